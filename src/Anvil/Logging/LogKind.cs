@@ -1,0 +1,3 @@
+namespace Anvil;
+
+public enum LogKind { Info, Warning, Error, Exception }

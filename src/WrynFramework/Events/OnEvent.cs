@@ -1,0 +1,3 @@
+namespace WrynFramework;
+
+public delegate void OnEvent(int key, object[] param);

@@ -1,0 +1,7 @@
+namespace WrynFramework;
+
+public interface ISingleton
+{
+    void OnSingletonInit();
+    void ReleaseInstance();
+}
