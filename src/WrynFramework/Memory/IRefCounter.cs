@@ -1,0 +1,8 @@
+namespace WrynFramework;
+
+public interface IRefCounter
+{
+    int refCount { get; }
+    void AddRef();
+    void SubRef();
+}
