@@ -1,0 +1,182 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Anvil;
+
+/// <summary>
+/// All that the screen shows, from the lowest to the highest. The pointer goes through the same list from its end.
+/// It is worked out anew only when the tree, a switch or an order changed.
+/// </summary>
+public sealed class DrawList : IDisposable
+{
+    readonly record struct Item(Graphic Graphic, Canvas? Canvas, Group? Group, Clip? Clip);
+    readonly record struct Surroundings(Canvas? Canvas, Group? Group, Clip? Clip, int Place, int Order, int Base);
+
+    readonly Painter _painter = new();
+    Item[] _items = new Item[256];
+    long[] _keys = new long[256];
+    int _count;
+
+    internal bool Stale { get; set; } = true;
+
+    /// <summary>Shown beside the virtual screen when the window has other proportions.</summary>
+    public Color BarColor { get; set; } = Color.Black;
+
+    public int Count { get { Refresh(); return _count; } }
+
+    internal void Draw(SKCanvas canvas, SKSizeI window, GRContext? gpu)
+    {
+        Refresh();
+        var scale = Fit(window);
+        var view = new Matrix3x2(scale, 0, 0, -scale, window.Width / 2f, window.Height / 2f);
+        var half = Stage.Size / 2;
+        var saved = canvas.Save();
+        canvas.Clear(BarColor.ToSkia());
+        canvas.ClipRect(SKRect.Create(window.Width / 2f - half.X * scale, window.Height / 2f - half.Y * scale, 2 * half.X * scale, 2 * half.Y * scale));
+        _painter.Canvas = canvas;
+        _painter.Gpu = gpu;
+
+        Clip? clip = null;
+        var open = (Min: -half, Max: half);
+        var clipped = -1;
+        for (var i = 0; i < _count; i++)
+        {
+            ref var item = ref _items[i];
+            var graphic = item.Graphic;
+            if (graphic.Node.Layer == Node.HiddenLayer) continue;
+            var alpha = graphic.Color.A * Group.AlphaOf(item.Group);
+            if (alpha < 1 / 512f) continue;
+
+            if (item.Clip != clip)
+            {
+                clip = item.Clip;
+                if (clipped >= 0) canvas.RestoreToCount(clipped);
+                clipped = -1;
+                open = (-half, half);
+                if (clip is not null)
+                {
+                    var (min, max) = clip.Area();
+                    open = (Vector2.Max(min, -half), Vector2.Min(max, half));
+                    canvas.SetMatrix(SKMatrix.Identity);
+                    clipped = canvas.Save();
+                    Vector2 from = Vector2.Transform(open.Min, view), to = Vector2.Transform(open.Max, view);
+                    canvas.ClipRect(new(from.X, to.Y, MathF.Max(from.X, to.X), MathF.Max(from.Y, to.Y)));
+                }
+            }
+
+            var node = graphic.Node;
+            var world = node.World;
+            Vector2 low = node.Rect.Min, high = node.Rect.Max;
+            if (!Touches(world, low, high, graphic.Overhang, open.Min, open.Max)) continue;
+            _painter.Bounds = new(low.X, -high.Y, high.X, -low.Y);
+            _painter.Alpha = alpha;
+            _painter.Place(world, view);
+            try
+            {
+                graphic.Draw(_painter);
+            }
+            catch (Exception exception)
+            {
+                // One report, not ninety a second.
+                graphic.Enabled = false;
+                Journal.Exception(exception, $"Drawing '{node}'");
+            }
+        }
+        canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>The topmost thing there that catches the pointer.</summary>
+    public Graphic? HitTest(Vector2 world)
+    {
+        Refresh();
+        for (var i = _count - 1; i >= 0; i--)
+        {
+            ref var item = ref _items[i];
+            if (!item.Graphic.CatchesPointer || item.Canvas is not { CatchesPointer: true, Enabled: true }) continue;
+            var node = item.Graphic.Node;
+            if (!Matrix3x2.Invert(node.World, out var inverse) || !node.Rect.Contains(Vector2.Transform(world, inverse))) continue;
+            if (Group.Catches(item.Group) && Clip.Shows(item.Clip, world)) return item.Graphic;
+        }
+        return null;
+    }
+
+    /// <summary>All that is drawn, from the lowest to the highest.</summary>
+    public IEnumerable<Graphic> Graphics
+    {
+        get
+        {
+            Refresh();
+            for (var i = 0; i < _count; i++) yield return _items[i].Graphic;
+        }
+    }
+
+    /// <summary>Pixels of the window for one unit of the virtual screen.</summary>
+    public static float Fit(SKSizeI window) => MathF.Min(window.Width / Stage.Size.X, window.Height / Stage.Size.Y);
+
+    public void Dispose() => Array.Clear(_items);
+
+    static bool Touches(in Matrix3x2 world, Vector2 low, Vector2 high, float overhang, Vector2 openMin, Vector2 openMax)
+    {
+        var middle = Vector2.Transform((low + high) / 2, world);
+        var half = (high - low) / 2 + new Vector2(overhang);
+        var reach = new Vector2(
+            MathF.Abs(half.X * world.M11) + MathF.Abs(half.Y * world.M21),
+            MathF.Abs(half.X * world.M12) + MathF.Abs(half.Y * world.M22));
+        return middle.X + reach.X > openMin.X && middle.X - reach.X < openMax.X
+            && middle.Y + reach.Y > openMin.Y && middle.Y - reach.Y < openMax.Y;
+    }
+
+    void Refresh()
+    {
+        if (!Stale) return;
+        Stale = false;
+        var before = _count;
+        _count = 0;
+        Collect(Stage.Current.Root, default);
+        // Most trees are in order as they stand; equal keys can't occur, since each holds its place in the tree.
+        for (var i = 1; i < _count; i++)
+            if (_keys[i] < _keys[i - 1]) { Array.Sort(_keys, _items, 0, _count); break; }
+        if (before > _count) Array.Clear(_items, _count, before - _count);
+    }
+
+    void Collect(Node node, Surroundings around)
+    {
+        if (!node.ActiveInTree) return;
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+            switch (components[i])
+            {
+                case Canvas { Enabled: true } canvas:
+                    around = around with { Canvas = canvas };
+                    if (canvas.Place is { } place) around = around with { Place = place };
+                    if (canvas.OwnOrder) around = around with { Order = canvas.Order, Base = canvas.Base };
+                    break;
+                case Group group:
+                    group.Outer = around.Group;
+                    around = around with { Group = group };
+                    break;
+                case Clip { Enabled: true } clip:
+                    clip.Outer = around.Clip;
+                    around = around with { Clip = clip };
+                    break;
+            }
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is Graphic { Enabled: true } graphic) Add(graphic, around);
+        var children = node.Children;
+        for (var i = 0; i < children.Count; i++) Collect(children[i], around);
+    }
+
+    void Add(Graphic graphic, in Surroundings around)
+    {
+        if (_count == _items.Length)
+        {
+            Array.Resize(ref _items, _count * 2);
+            Array.Resize(ref _keys, _count * 2);
+        }
+        var order = graphic.Order ?? around.Order;
+        // Highest bits first: above all sheets or not; the panel's place; the order inside it; the place in the tree.
+        long key = order >= Canvas.TopOrder ? 1L << 62 | (long)order << 24 : (long)around.Place << 42 | (long)(order - around.Base + 0x10000) << 24;
+        _keys[_count] = key | (uint)_count;
+        _items[_count++] = new(graphic, around.Canvas, around.Group, around.Clip);
+    }
+}

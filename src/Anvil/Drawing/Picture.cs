@@ -1,0 +1,90 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Anvil;
+
+/// <summary>
+/// A picture of a certain size in units. Drawn art is turned into pixels at the size at which the screen shows it, and kept.
+/// </summary>
+public sealed class Picture : IAsset, IDisposable
+{
+    const int MostKept = 4;
+
+    readonly SKPicture? _drawing;
+    readonly List<(float Scale, SKImage Image, GRContext? Gpu)> _images = [];
+
+    Picture(string name, Vector2 size) => (Name, Size) = (name, size);
+
+    public Picture(string name, SKPicture drawing) : this(name, new Vector2(drawing.CullRect.Width, drawing.CullRect.Height)) =>
+        _drawing = drawing;
+
+    public Picture(string name, SKImage image) : this(name, new Vector2(image.Width, image.Height)) =>
+        _images.Add((1, image, null));
+
+    public string Name { get; }
+    public Vector2 Size { get; }
+
+    /// <summary>Insets of the borders that keep their size when the picture is stretched: left, top, right, bottom.</summary>
+    public Vector4 Borders { get; init; }
+
+    /// <summary>Shown in place of a picture that can't be loaded, so that it is seen.</summary>
+    public static Picture Missing(string name)
+    {
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(new(0, 0, 100, 100));
+        using var paint = new SKPaint { Color = new(0xE0, 0x30, 0xC0, 0xB0) };
+        canvas.DrawRect(0, 0, 100, 100, paint);
+        paint.Color = SKColors.White;
+        paint.StrokeWidth = 8;
+        canvas.DrawLine(15, 15, 85, 85, paint);
+        canvas.DrawLine(85, 15, 15, 85, paint);
+        return new(name, recorder.EndRecording());
+    }
+
+    /// <summary>The pixels for so many of them to a unit, or close enough.</summary>
+    internal SKImage At(float scale, GRContext? gpu)
+    {
+        for (var i = 0; i < _images.Count; i++)
+        {
+            var kept = _images[i];
+            if (kept.Gpu == gpu && (_drawing is null || kept.Scale >= scale * 0.85f && kept.Scale <= scale * 2.4f)) return kept.Image;
+        }
+        return Keep(scale, gpu);
+    }
+
+    SKImage Keep(float scale, GRContext? gpu)
+    {
+        SKImage image;
+        if (_drawing is null) (scale, image) = (1, _images[0].Image);
+        else
+        {
+            // Steps of the square root of two: a thing that grows on the screen isn't drawn anew in each frame.
+            scale = MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Clamp(scale, 0.05f, 4)) * 2) / 2);
+            var info = new SKImageInfo((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale));
+            using var surface = SKSurface.Create(info);
+            surface.Canvas.Scale(info.Width / Size.X, info.Height / Size.Y);
+            surface.Canvas.Translate(-_drawing.CullRect.Left, -_drawing.CullRect.Top);
+            surface.Canvas.DrawPicture(_drawing);
+            image = surface.Snapshot();
+        }
+        if (gpu is not null && image.ToTextureImage(gpu) is { } texture)
+        {
+            if (_drawing is not null) image.Dispose();
+            image = texture;
+        }
+        if (_drawing is not null && _images.Count >= MostKept)
+        {
+            _images[0].Image.Dispose();
+            _images.RemoveAt(0);
+        }
+        _images.Add((scale, image, gpu));
+        return image;
+    }
+
+    public void Dispose()
+    {
+        foreach (var (_, image, _) in _images) image.Dispose();
+        _images.Clear();
+        _drawing?.Dispose();
+    }
+}

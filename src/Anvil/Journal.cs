@@ -1,0 +1,22 @@
+namespace Anvil;
+
+public enum JournalLevel { Info, Warning, Error, Exception }
+
+/// <summary>Where the engine and the game write what happened. Usable from any thread.</summary>
+public static class Journal
+{
+    /// <summary>Gets every line. The host decides where it goes; by default that is the console.</summary>
+    public static event Action<JournalLevel, string>? Written;
+
+    public static void Info(string text) => Write(JournalLevel.Info, text);
+    public static void Warning(string text) => Write(JournalLevel.Warning, text);
+    public static void Error(string text) => Write(JournalLevel.Error, text);
+    public static void Exception(Exception exception, string? context = null) =>
+        Write(JournalLevel.Exception, context is null ? exception.ToString() : $"{context}: {exception}");
+
+    static void Write(JournalLevel level, string text)
+    {
+        if (Written is { } written) written(level, text);
+        else (level < JournalLevel.Error ? Console.Out : Console.Error).WriteLine(text);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Anvil;
+
+/// <summary>Sets the active children side by side, or one below the other.</summary>
+public sealed class Row : Component, ILayout
+{
+    public bool Vertical { get; set; }
+    public float Spacing { get; set; }
+    /// <summary>Left, top, right, bottom.</summary>
+    public Vector4 Padding { get; set; }
+    /// <summary>Where the children stand when there is room to spare: 0 is left or top, 1 is right or bottom.</summary>
+    public Vector2 Align { get; set; } = new(0.5f);
+    /// <summary>Gives each child the size its content prefers.</summary>
+    public bool FitChildren { get; set; }
+    /// <summary>Gives the children the full size across the row.</summary>
+    public bool Stretch { get; set; }
+    /// <summary>Gives the row's own node the size that its children need.</summary>
+    public bool FitSelf { get; set; }
+
+    public void Layout()
+    {
+        var rect = Node.Rect;
+        var along = 0f;
+        var across = 0f;
+        var count = 0;
+        foreach (var child in Node.Children)
+        {
+            if (!Counts(child)) continue;
+            if (FitChildren && child.Get<Graphic>() is { } graphic) child.Rect.Size = graphic.PreferredSize;
+            var size = child.Rect.Size * new Vector2(child.Scale.X, child.Scale.Y);
+            along += Vertical ? size.Y : size.X;
+            across = MathF.Max(across, Vertical ? size.X : size.Y);
+            count++;
+        }
+        if (count > 1) along += Spacing * (count - 1);
+        var padding = new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
+        if (FitSelf) rect.Size = (Vertical ? new Vector2(across, along) : new Vector2(along, across)) + padding;
+
+        var room = rect.Size - padding;
+        var min = rect.Min + new Vector2(Padding.X, Padding.W);
+        var max = rect.Max - new Vector2(Padding.Z, Padding.Y);
+        var at = Vertical ? max.Y - (room.Y - along) * Align.Y : min.X + (room.X - along) * Align.X;
+        foreach (var child in Node.Children)
+        {
+            if (!Counts(child)) continue;
+            if (Stretch) child.Rect.Size = Vertical ? child.Rect.Size with { X = room.X } : child.Rect.Size with { Y = room.Y };
+            var size = child.Rect.Size * new Vector2(child.Scale.X, child.Scale.Y);
+            var pivot = child.Rect.Pivot;
+            var place = Vertical
+                ? new Vector2(min.X + (room.X - size.X) * Align.X + size.X * pivot.X, at - size.Y * (1 - pivot.Y))
+                : new Vector2(at + size.X * pivot.X, max.Y - (room.Y - size.Y) * Align.Y - size.Y * (1 - pivot.Y));
+            child.LocalPosition = new(place, child.LocalPosition.Z);
+            at += Vertical ? -size.Y - Spacing : size.X + Spacing;
+        }
+    }
+
+    static bool Counts(Node child) => child.Active && child.Get<OutOfRow>() is null;
+}
+
+/// <summary>Keeps its node out of the row around it.</summary>
+public sealed class OutOfRow : Component;
+
+/// <summary>Gives its node the size that its content prefers.</summary>
+public sealed class FitContent : Component, ILayout
+{
+    public bool Width { get; set; } = true;
+    public bool Height { get; set; } = true;
+    /// <summary>What the node has beyond its content.</summary>
+    public Vector2 Margin { get; set; }
+
+    public void Layout()
+    {
+        if (Node.Get<Graphic>() is not { } graphic) return;
+        var (size, wanted) = (Node.Rect.Size, graphic.PreferredSize + Margin);
+        Node.Rect.Size = new(Width ? wanted.X : size.X, Height ? wanted.Y : size.Y);
+    }
+}

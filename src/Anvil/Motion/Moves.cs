@@ -1,0 +1,137 @@
+using System.Numerics;
+
+namespace Anvil;
+
+/// <summary>The motions that nodes, rectangles and what is drawn on them can make.</summary>
+public static class Moves
+{
+    /// <summary>Counts a number up or down; not bound to anything.</summary>
+    public static Tween Value(float from, float to, float duration, Action<float> update) =>
+        new(null, duration, () => t => update(from + (to - from) * t));
+
+    /// <summary>Calls after a while of game time.</summary>
+    public static Tween Call(float delay, Action action) => new Tween(null, delay, () => static _ => { }).Then(action);
+
+    public static Tween MoveTo(this Node node, Vector3 place, float duration) =>
+        new(node, duration, () => { var from = node.Position; return t => node.Position = Vector3.Lerp(from, place, t); });
+
+    public static Tween MoveLocalTo(this Node node, Vector3 place, float duration) =>
+        new(node, duration, () => { var from = node.LocalPosition; return t => node.LocalPosition = Vector3.Lerp(from, place, t); });
+
+    public static Tween MoveLocalXTo(this Node node, float x, float duration) => new(node, duration, () =>
+    {
+        var from = node.LocalPosition.X;
+        return t => node.LocalPosition = node.LocalPosition with { X = from + (x - from) * t };
+    });
+
+    public static Tween MoveLocalYTo(this Node node, float y, float duration) => new(node, duration, () =>
+    {
+        var from = node.LocalPosition.Y;
+        return t => node.LocalPosition = node.LocalPosition with { Y = from + (y - from) * t };
+    });
+
+    public static Tween ScaleTo(this Node node, float scale, float duration) => node.ScaleTo(new Vector3(scale), duration);
+
+    public static Tween ScaleTo(this Node node, Vector3 scale, float duration) =>
+        new(node, duration, () => { var from = node.Scale; return t => node.Scale = Vector3.Lerp(from, scale, t); });
+
+    /// <summary>Turns to the angle by the shorter way.</summary>
+    public static Tween TurnTo(this Node node, float angle, float duration) => new(node, duration, () =>
+    {
+        var from = node.Angle;
+        var way = MathF.IEEERemainder(angle - from, 360);
+        return t => node.Angle = from + way * t;
+    });
+
+    /// <summary>Turns about all three axes by so much, full turns included.</summary>
+    public static Tween TurnBy(this Node node, Vector3 angles, float duration) =>
+        new(node, duration, () => { var from = node.Angles; return t => node.Angles = from + angles * t; });
+
+    /// <summary>Moves through the points on a smooth curve, at an even speed.</summary>
+    public static Tween MoveAlong(this Node node, IReadOnlyList<Vector3> points, float duration, bool local = false) =>
+        new(node, duration, () =>
+        {
+            var path = new SmoothPath(local ? node.LocalPosition : node.Position, points);
+            return t =>
+            {
+                if (local) node.LocalPosition = path.At(t);
+                else node.Position = path.At(t);
+            };
+        });
+
+    /// <summary>Shakes the node about its place and brings it back.</summary>
+    /// <param name="vibrato">How many times it swings in a second.</param>
+    /// <param name="randomness">How far the direction strays, in degrees.</param>
+    public static Tween Shake(this Node node, Vector3 strength, float duration, int vibrato = 10, float randomness = 90, bool fade = true) =>
+        new Tween(node, duration, () =>
+        {
+            var from = node.LocalPosition;
+            var swings = new Vector3[Math.Max(2, (int)(vibrato * duration))];
+            var angle = Random.Shared.NextSingle() * MathF.Tau;
+            for (var i = 0; i < swings.Length - 1; i++)
+            {
+                angle += MathF.PI + (Random.Shared.NextSingle() * 2 - 1) * randomness * MathF.PI / 180;
+                var reach = fade ? 1 - (float)i / swings.Length : 1;
+                swings[i] = new Vector3(strength.X * MathF.Cos(angle), strength.Y * MathF.Sin(angle), 0) * reach;
+            }
+            return t => node.LocalPosition = from + Swing(swings, t);
+        }).Ease(Anvil.Ease.Linear);
+
+    /// <summary>Pushes the scale out and lets it swing back like a spring.</summary>
+    /// <param name="elasticity">How far it swings beyond its rest, from 0 to 1.</param>
+    public static Tween PunchScale(this Node node, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
+        new Tween(node, duration, () =>
+        {
+            var from = node.Scale;
+            var swings = Punches(punch, duration, vibrato, elasticity);
+            return t => node.Scale = from + Swing(swings, t);
+        }).Ease(Anvil.Ease.Linear);
+
+    public static Tween PunchPosition(this Node node, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
+        new Tween(node, duration, () =>
+        {
+            var from = node.LocalPosition;
+            var swings = Punches(punch, duration, vibrato, elasticity);
+            return t => node.LocalPosition = from + Swing(swings, t);
+        }).Ease(Anvil.Ease.Linear);
+
+    public static Tween MoveTo(this Rect rect, Vector2 anchoredPosition, float duration) => new(rect, duration, () =>
+    {
+        var from = rect.AnchoredPosition;
+        return t => rect.AnchoredPosition = Vector2.Lerp(from, anchoredPosition, t);
+    });
+
+    public static Tween SizeTo(this Rect rect, Vector2 sizeDelta, float duration) =>
+        new(rect, duration, () => { var from = rect.SizeDelta; return t => rect.SizeDelta = Vector2.Lerp(from, sizeDelta, t); });
+
+    public static Tween FadeTo(this Graphic graphic, float alpha, float duration) => new(graphic, duration, () =>
+    {
+        var from = graphic.Color.A;
+        return t => graphic.Color = graphic.Color.WithAlpha(from + (alpha - from) * t);
+    });
+
+    public static Tween ColorTo(this Graphic graphic, Color color, float duration) =>
+        new(graphic, duration, () => { var from = graphic.Color; return t => graphic.Color = Color.Lerp(from, color, t); });
+
+    public static Tween FadeTo(this Group group, float alpha, float duration) =>
+        new(group, duration, () => { var from = group.Alpha; return t => group.Alpha = from + (alpha - from) * t; });
+
+    public static Tween FillTo(this Image image, float amount, float duration) =>
+        new(image, duration, () => { var from = image.Fill; return t => image.Fill = from + (amount - from) * t; });
+
+    static Vector3[] Punches(Vector3 punch, float duration, int vibrato, float elasticity)
+    {
+        var swings = new Vector3[Math.Max(2, (int)(vibrato * duration))];
+        for (var i = 0; i < swings.Length - 1; i++)
+            swings[i] = punch * (1 - (float)i / swings.Length) * (i % 2 == 0 ? 1 : -elasticity);
+        return swings;
+    }
+
+    /// <summary>From rest through all swings, the last of which is rest again.</summary>
+    static Vector3 Swing(Vector3[] swings, float t)
+    {
+        var at = Math.Clamp(t, 0, 1) * swings.Length;
+        var i = Math.Min((int)at, swings.Length - 1);
+        return Vector3.Lerp(i == 0 ? Vector3.Zero : swings[i - 1], swings[i], Anvil.Ease.OutQuad(at - i));
+    }
+}

@@ -1,0 +1,181 @@
+using System.Runtime.CompilerServices;
+
+namespace Anvil;
+
+/// <summary>
+/// A change over time. It plays by itself from the frame in which it is made, or as a part of a <see cref="Sequence"/>.
+/// Reads as a sentence: <c>tile.MoveTo(slot, 0.35f).Ease(Ease.OutQuad).Then(Land)</c>, and can be awaited.
+/// </summary>
+public class Tween
+{
+    readonly Func<Action<float>>? _begin;
+    Action<float>? _apply;
+    Func<float, float> _ease = Anvil.Ease.OutQuad;
+    Action? _onStart, _onStep, _onComplete, _onKill;
+    Action<float>? _onUpdate;
+    TaskCompletionSource? _done;
+    object? _link;
+    double _time;
+    int _stepsDone;
+    bool _started, _yoyo;
+
+    /// <param name="target">What <see cref="Tweens.Kill"/> finds the tween by. When it is destroyed the tween ends silently.</param>
+    /// <param name="begin">Runs when the change begins, after the delay; reads the start and gives back what applies a share of the way.</param>
+    public Tween(object? target, float duration, Func<Action<float>> begin) : this(target, duration) => _begin = begin;
+
+    protected Tween(object? target, float duration)
+    {
+        (Target, Duration) = (target, MathF.Max(duration, 0));
+        Stage.Current.Tweens.Add(this);
+    }
+
+    public object? Target { get; }
+    public float Duration { get; protected set; }
+    public float Delay { get; private set; }
+    /// <summary>How often it plays; -1 for ever.</summary>
+    public int Loops { get; private set; } = 1;
+    /// <summary>Neither finished nor killed.</summary>
+    public bool Active { get; private set; } = true;
+    public bool Paused { get; set; }
+    internal bool UsesRealTime { get; private set; }
+
+    /// <summary>Ends when the tween is over, in whatever way.</summary>
+    public Task Done
+    {
+        get
+        {
+            if (_done is null)
+            {
+                _done = new();
+                if (!Active) _done.SetResult();
+            }
+            return _done.Task;
+        }
+    }
+
+    public TaskAwaiter GetAwaiter() => Done.GetAwaiter();
+
+    public Tween Ease(Func<float, float> ease) { _ease = ease; return this; }
+    public Tween After(float delay) { Delay = delay; return this; }
+    public Tween Repeat(int loops, bool yoyo = false) { (Loops, _yoyo) = (loops, yoyo); return this; }
+    /// <summary>Goes on while game time stands still.</summary>
+    public Tween InRealTime() { UsesRealTime = true; return this; }
+    /// <summary>Ends silently when this node or component is destroyed.</summary>
+    public Tween With(object link) { _link = link; return this; }
+    public Tween Then(Action action) { _onComplete += action; return this; }
+    public Tween OnStart(Action action) { _onStart += action; return this; }
+    /// <summary>After each change, with the share of the way.</summary>
+    public Tween OnUpdate(Action<float> action) { _onUpdate += action; return this; }
+    /// <summary>After each time it has played through.</summary>
+    public Tween OnStep(Action action) { _onStep += action; return this; }
+    /// <summary>When it ends without having finished.</summary>
+    public Tween OnKill(Action action) { _onKill += action; return this; }
+
+    /// <summary>Waits for the end; cancelling kills the tween.</summary>
+    public async Task Wait(CancellationToken token)
+    {
+        using (token.Register(() => Kill())) await Done;
+        token.ThrowIfCancellationRequested();
+    }
+
+    /// <summary>Ends it here; or, when asked to complete, at its end value and with what was to follow.</summary>
+    public void Kill(bool complete = false)
+    {
+        if (!Active) return;
+        if (complete && Loops >= 0)
+        {
+            Goto(Total);
+            return;
+        }
+        Active = false;
+        OnEnd();
+        _onKill?.Invoke();
+        _done?.TrySetResult();
+    }
+
+    protected virtual void OnEnd() { }
+
+    internal float Total => Delay + Duration * Math.Max(Loops, 1);
+
+    internal bool Orphaned => IsGone(Target) || IsGone(_link);
+
+    internal void Advance(float seconds)
+    {
+        if (Active && !Paused) Goto(_time + seconds);
+    }
+
+    /// <summary>Plays on to this moment of its own time.</summary>
+    internal void Goto(double time)
+    {
+        if (!Active) return;
+        if (Orphaned) { Kill(); return; }
+        _time = time;
+        var running = time - Delay;
+        if (running < 0) return;
+        if (!_started)
+        {
+            _started = true;
+            Begin();
+            _onStart?.Invoke();
+        }
+        var ended = Loops >= 0 && running >= (double)Duration * Loops - 1e-5;
+        var loop = ended ? Loops - 1 : Duration > 0 ? (int)(running / Duration) : 0;
+        var part = ended ? 1 : Duration > 0 ? (float)(running / Duration - loop) : 1;
+        while (Active && _stepsDone < loop) Step(_stepsDone);
+        if (!Active) return;
+        Show(loop, part);
+        if (!ended || !Active) return;
+        Step(loop);
+        if (!Active) return;
+        Active = false;
+        OnEnd();
+        _onComplete?.Invoke();
+        _done?.TrySetResult();
+    }
+
+    /// <summary>Shows a moment without anything that goes with it: for playing backwards.</summary>
+    internal void Seek(double time)
+    {
+        if (!_started) return;
+        var running = Math.Clamp(time - Delay, 0, Duration * (double)Math.Max(Loops, 1));
+        var loop = Duration > 0 ? Math.Min((int)(running / Duration), Math.Max(Loops, 1) - 1) : 0;
+        Apply(Eased(loop, Duration > 0 ? (float)(running / Duration - loop) : 1));
+    }
+
+    /// <summary>Makes it ready to play again from the values it first began with.</summary>
+    internal virtual void Rewind()
+    {
+        (_time, _stepsDone, Active) = (0, 0, true);
+    }
+
+    protected virtual void Begin() => _apply = _begin!();
+    protected virtual void Apply(float share) => _apply!(share);
+    protected virtual void LoopEnded(bool backwards) { }
+
+    void Show(int loop, float part)
+    {
+        var share = Eased(loop, part);
+        Apply(share);
+        _onUpdate?.Invoke(share);
+    }
+
+    void Step(int loop)
+    {
+        Apply(Eased(loop, 1));
+        _stepsDone = loop + 1;
+        _onStep?.Invoke();
+        if (Loops < 0 || _stepsDone < Loops) LoopEnded(backwards: IsBackwards(loop + 1));
+    }
+
+    protected bool IsBackwards(int loop) => _yoyo && loop % 2 == 1;
+
+    float Eased(int loop, float part) => _ease(IsBackwards(loop) ? 1 - part : part);
+
+    static bool IsGone(object? thing) => thing switch
+    {
+        Node node => !node.Alive,
+        Component component => !component.Alive || !component.Node.Alive,
+        Rect rect => !rect.Node.Alive,
+        _ => false,
+    };
+}

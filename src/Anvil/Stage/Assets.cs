@@ -1,0 +1,66 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using System.Text.Json;
+using SkiaSharp;
+
+namespace Anvil;
+
+/// <summary>
+/// Loaded content by name, each thing once. What is missing or broken is logged and stands in as a visible placeholder or a
+/// silent sound, and the game goes on.
+/// </summary>
+public sealed class Assets
+{
+    static readonly SoundClip Silence = new("", new short[1], 1, 44100);
+
+    readonly ConcurrentDictionary<string, Picture> _pictures = new();
+    readonly ConcurrentDictionary<string, SoundClip> _sounds = new();
+    Dictionary<string, float[]>? _borders;
+
+    /// <summary>Gives the bytes of a content file by its path, or null. Set by the program; callable from any thread.</summary>
+    public Func<string, byte[]?> Read { get; set; } = static _ => null;
+
+    /// <summary>A picture by its path below the art folder, such as "ui/tray".</summary>
+    public Picture Picture(string name) => _pictures.GetOrAdd(name, n => Load($"art/{n}.skp", LoadPicture) ?? Load($"art/{n}.png", LoadImage) ?? MissingPicture(n));
+
+    public SoundClip Sound(string name) => _sounds.GetOrAdd(name, n => Load($"sound/{n}.wav", bytes => SoundClip.Read(n, bytes)) ?? Missing(n, "sound", Silence));
+
+    Picture LoadPicture(string path, byte[] bytes)
+    {
+        using var data = SKData.CreateCopy(bytes);
+        var drawing = SKPicture.Deserialize(data) ?? throw new InvalidDataException("no recorded drawing");
+        return new(path, drawing) { Borders = BordersOf(path) };
+    }
+
+    Picture LoadImage(string path, byte[] bytes) =>
+        new(path, SKImage.FromEncodedData(bytes) ?? throw new InvalidDataException("no image")) { Borders = BordersOf(path) };
+
+    Vector4 BordersOf(string path)
+    {
+        _borders ??= Read("art/ui/slices.json") is { } json ? JsonSerializer.Deserialize<Dictionary<string, float[]>>(json)! : [];
+        return _borders.TryGetValue(System.IO.Path.GetFileNameWithoutExtension(path), out var b) && b.Length == 4 ? new(b[0], b[1], b[2], b[3]) : default;
+    }
+
+    T? Load<T>(string path, Func<byte[], T> load) where T : class => Load(path, (_, bytes) => load(bytes));
+
+    T? Load<T>(string path, Func<string, byte[], T> load) where T : class
+    {
+        try
+        {
+            return Read(path) is { } bytes ? load(path, bytes) : null;
+        }
+        catch (Exception exception)
+        {
+            Journal.Exception(exception, $"Loading '{path}'");
+            return null;
+        }
+    }
+
+    static Picture MissingPicture(string name) => Missing(name, "picture", Anvil.Picture.Missing(name));
+
+    static T Missing<T>(string name, string kind, T placeholder)
+    {
+        Journal.Error($"There is no {kind} '{name}'");
+        return placeholder;
+    }
+}

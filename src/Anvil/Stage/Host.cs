@@ -1,0 +1,18 @@
+namespace Anvil;
+
+/// <summary>
+/// What the engine asks of the world around it. This one has no window, no speakers and no player: the tests' host.
+/// </summary>
+public class Host
+{
+    /// <summary>Where the game keeps what it saves.</summary>
+    public string DataFolder { get; init; } = Path.Combine(Path.GetTempPath(), "tilewren");
+
+    public virtual float Dpi => 160;
+    public virtual string Clipboard { get; set; } = "";
+    public virtual ISoundOutput Sound { get; } = new SilentOutput();
+
+    /// <summary>The program should end; the host does so after this frame.</summary>
+    public virtual void Quit() => QuitAsked = true;
+    public bool QuitAsked { get; private set; }
+}

@@ -1,0 +1,181 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Anvil;
+
+/// <summary>
+/// One screen, one thread, one frame after the other. A frame goes: input, start hooks, updates, routines, tweens, tasks,
+/// late updates, layout, drawing, and last what was to be destroyed.
+/// </summary>
+public sealed class Stage : IDisposable
+{
+    /// <summary>The virtual screen. Its middle is the world's origin; y points up.</summary>
+    public static readonly Vector2 Size = new(1080, 1920);
+
+    static Stage? _current;
+
+    readonly HookList<IUpdate> _updates = new();
+    readonly HookList<ILateUpdate> _lateUpdates = new();
+    readonly HookList<Routine> _routines = new();
+    readonly Queue<Component> _toStart = new();
+    readonly List<object> _toDestroy = [];
+    readonly SynchronizationContext? _outerContext;
+    readonly MainThread _mainThread = new();
+
+    public Stage(Host? host = null)
+    {
+        if (_current is not null) throw new InvalidOperationException("Another stage is open: dispose of it first");
+        _current = this;
+        _outerContext = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(_mainThread);
+        Host = host ?? new();
+        Root = new("Stage", Size);
+        Root.Add(new Canvas { CatchesPointer = true });
+    }
+
+    public static Stage Current => _current ?? throw new InvalidOperationException("No stage is open");
+    public static bool IsOpen => _current is not null;
+
+    public Host Host { get; }
+    public Clock Clock { get; } = new();
+    public Node Root { get; }
+    public Tweens Tweens { get; } = new();
+    public Pointers Pointers { get; } = new();
+    public Assets Assets { get; } = new();
+    public DrawList DrawList { get; } = new();
+    internal Waits Waits { get; } = new();
+    internal Layouts Layouts { get; } = new();
+
+    /// <summary>The program ends: no hook for disabling or destroying runs any more.</summary>
+    public bool Quitting { get; private set; }
+    public bool Paused { get; private set; }
+    public bool Focused { get; private set; } = true;
+
+    /// <summary>The window was minimised (true) or restored.</summary>
+    public event Action<bool>? PauseChanged;
+    public event Action<bool>? FocusChanged;
+    public event Action? QuitStarted;
+    /// <summary>A key went down; Escape is the back key.</summary>
+    public event Action<string>? KeyPressed;
+
+    /// <summary>Plays one frame, and draws it when there is something to draw on.</summary>
+    public void Step(double seconds, SKSurface? surface = null)
+    {
+        Clock.Advance(seconds);
+        Pointers.Deliver();
+        while (_toStart.TryDequeue(out var component)) component.RunStart();
+        _updates.ForEach(static c => c.Update());
+        _routines.ForEach(static r => r.Step());
+        Tweens.Update(Clock.Delta, Clock.RealDelta);
+        Waits.Update(Clock);
+        _mainThread.RunPosted();
+        _lateUpdates.ForEach(static c => c.LateUpdate());
+        Layouts.Update();
+        Host.Sound.Update(seconds);
+        if (surface is not null) Draw(surface);
+        DestroyNow();
+    }
+
+    public void Draw(SKSurface surface)
+    {
+        var bounds = surface.Canvas.DeviceClipBounds;
+        DrawList.Draw(surface.Canvas, new(bounds.Width, bounds.Height), surface.Context as GRContext);
+    }
+
+    public void SetPaused(bool paused)
+    {
+        if (paused == Paused) return;
+        Paused = paused;
+        Raise(PauseChanged, paused);
+    }
+
+    public void SetFocused(bool focused)
+    {
+        if (focused == Focused) return;
+        Focused = focused;
+        if (!focused) Pointers.ReleaseAll();
+        Raise(FocusChanged, focused);
+    }
+
+    public void PressKey(string key) => Raise(KeyPressed, key);
+
+    /// <summary>Says farewell as a closing window does: paused first, then quitting.</summary>
+    public void Quit()
+    {
+        if (Quitting) return;
+        SetPaused(true);
+        Raise(QuitStarted);
+        Quitting = true;
+    }
+
+    /// <summary>Destroys all below the root that isn't marked to stay.</summary>
+    public void ClearScene()
+    {
+        foreach (var node in Root.Children.ToArray())
+            if (!node.Persistent) node.Destroy();
+    }
+
+    /// <summary>Ends without a farewell, as a killed program does, so that another stage can open.</summary>
+    public void Dispose()
+    {
+        if (_current != this) return;
+        Quitting = true;
+        Host.Sound.StopAll();
+        DrawList.Dispose();
+        SynchronizationContext.SetSynchronizationContext(_outerContext);
+        _current = null;
+    }
+
+    /// <summary>Draw order and pointer order are worked out anew before they are next used.</summary>
+    internal static void TreeChanged()
+    {
+        if (_current is { } stage) stage.DrawList.Stale = true;
+    }
+
+    internal void Register(Component component)
+    {
+        if (component is IUpdate update) _updates.Add(update);
+        if (component is ILateUpdate late) _lateUpdates.Add(late);
+        if (component is ILayout layout) Layouts.Add(layout);
+    }
+
+    internal void Unregister(Component component)
+    {
+        if (component is IUpdate update) _updates.Remove(update);
+        if (component is ILateUpdate late) _lateUpdates.Remove(late);
+        if (component is ILayout layout) Layouts.Remove(layout);
+    }
+
+    internal void StartLater(Component component) => _toStart.Enqueue(component);
+
+    internal void Start(Routine routine)
+    {
+        routine.Step();
+        if (routine.Done) return;
+        routine.Ended = () => _routines.Remove(routine);
+        _routines.Add(routine);
+    }
+
+    internal void DestroyLater(object thing) => _toDestroy.Add(thing);
+
+    void DestroyNow()
+    {
+        for (var i = 0; i < _toDestroy.Count; i++)
+            if (_toDestroy[i] is Node node) node.DestroyNow();
+            else ((Component)_toDestroy[i]).DestroyNow();
+        _toDestroy.Clear();
+    }
+
+    static void Raise(Delegate? listeners, params object[] arguments)
+    {
+        foreach (var listener in listeners?.GetInvocationList() ?? [])
+            try
+            {
+                listener.DynamicInvoke(arguments);
+            }
+            catch (Exception exception)
+            {
+                Journal.Exception(exception.InnerException ?? exception);
+            }
+    }
+}
