@@ -1,3 +1,4 @@
+using GameScripts.Model;
 using Tilewren.Rules;
 
 namespace Tilewren.RulesTests;
@@ -34,4 +35,18 @@ public static class RandomBoards
         random.Shuffle<int>(icons);
         return icons;
     }
+
+    public static OrderedDictionary<int, List<LevelLayer>> Level(SeededRandom random)
+    {
+        var cells = Cells(random);
+        return Level([.. cells.Zip(Icons(random, cells.Length))]);
+    }
+
+    public static OrderedDictionary<int, List<LevelLayer>> Level(params (Cell Cell, int Icon)[] tiles) =>
+        new(tiles.GroupBy(tile => tile.Cell.Layer).Select(layer => KeyValuePair.Create(
+            layer.Key, layer.Select(tile => new LevelLayer(tile.Cell.Row, tile.Cell.Col, tile.Icon)).ToList())));
+
+    /// <summary>Tiles that touch nothing, one for each letter, on one layer.</summary>
+    public static Board Row(string icons) =>
+        new(Level([.. icons.Select((icon, i) => (new Cell(0, 0, i * 4), (int)icon))]));
 }

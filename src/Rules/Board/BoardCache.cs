@@ -1,0 +1,16 @@
+namespace GameScripts.Model;
+
+/// <summary>A level in progress, as it is stored after every move and taken up again when the game was closed.</summary>
+public sealed class BoardCache
+{
+    public int level;
+    /// <summary>The level has ended; a revive takes this back.</summary>
+    public bool finished;
+    /// <summary>Every tile by layer number, merged ones included.</summary>
+    public OrderedDictionary<int, List<CardCache>>? items;
+    /// <summary>The holder, in slot order.</summary>
+    public List<HolderItemCache>? holderItems;
+
+    /// <summary>Whether the level goes on from this record instead of a fresh deal.</summary>
+    public bool CanResume(int currentLevel) => level == currentLevel && !finished && items is { Count: > 0 };
+}

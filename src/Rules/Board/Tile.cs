@@ -1,0 +1,62 @@
+namespace Tilewren.Rules;
+
+/// <summary>A tile of the level being played, as the rules see it. Only its <see cref="Board"/> moves it.</summary>
+public sealed class Tile
+{
+    private readonly BoardState _places;
+
+    internal Tile(BoardState places, int index, int layerIndex, int iconId, bool isBack)
+    {
+        _places = places;
+        Index = index;
+        LayerIndex = layerIndex;
+        IconId = iconId;
+        IsBack = isBack;
+    }
+
+    /// <summary>The tile's number in its board's <see cref="Board.Tiles"/> and <see cref="Board.Shape"/>.</summary>
+    public int Index { get; }
+
+    public Cell Cell => _places.Shape[Index];
+    public int Layer => Cell.Layer;
+    public int Row => Cell.Row;
+    public int Col => Cell.Col;
+
+    /// <summary>How many layers that hold tiles lie under this one's. Places the tile on the screen, for the whole level.</summary>
+    public int LayerIndex { get; }
+
+    /// <summary>The face. Tiles match when their faces are equal.</summary>
+    public int IconId { get; internal set; }
+
+    public TileState State { get; internal set; }
+
+    public bool Merged => State == TileState.Merged;
+
+    /// <summary>In the holder or on its way there.</summary>
+    public bool InHolder => State is TileState.Flying or TileState.Held;
+
+    /// <summary>Lies on the board with nothing on top and at most one side taken.</summary>
+    public bool Touchable => State == TileState.OnBoard && _places.IsFree(Index);
+
+    public MahjongLocalState Blocking => _places.Blocking(Index);
+
+    /// <summary>The tile lies face-down.</summary>
+    public bool IsBack { get; internal set; }
+
+    /// <summary>A face-down tile that shows its face at present.</summary>
+    public bool IsCoverOpened { get; internal set; }
+
+    /// <summary>How many further pairs a merge of this tile removes; 0 for an ordinary tile.</summary>
+    public int RemovalCardCount { get; set; }
+
+    public UnknownCardState UnknownCardState { get; set; }
+
+    public bool IsStreakStarCard { get; set; }
+
+    public bool IsRemovalCard => RemovalCardCount > 0;
+
+    /// <summary>Its face is still hidden under a cover of its own.</summary>
+    public bool IsUnknownCard => UnknownCardState == UnknownCardState.Hidden;
+
+    public override string ToString() => $"{IconId} at {Cell}, {State}";
+}
