@@ -1,0 +1,6 @@
+namespace WrynFramework;
+
+public interface IBinarySearchTreeElement
+{
+    float SortScore { get; }
+}

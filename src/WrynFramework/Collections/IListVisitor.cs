@@ -1,0 +1,6 @@
+namespace WrynFramework;
+
+public interface IListVisitor<in T>
+{
+    void Visit(T data);
+}

@@ -1,0 +1,6 @@
+namespace WrynFramework;
+
+public interface Iteratable<out T>
+{
+    Iterator<T> Iterator();
+}

@@ -1,0 +1,3 @@
+namespace WrynFramework;
+
+public delegate void ListVisitorDelegate<in T>(T data);

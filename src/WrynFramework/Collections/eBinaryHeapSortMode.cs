@@ -1,0 +1,4 @@
+namespace WrynFramework;
+
+/// <summary>Which score is on top.</summary>
+public enum eBinaryHeapSortMode { kMin, kMax }

@@ -1,0 +1,4 @@
+namespace WrynFramework;
+
+[Serializable]
+public sealed record FSMStateTransition<T>(string sourceStateName, string targetStateName);
