@@ -40,5 +40,5 @@ public abstract class TSingleton<T> : ISingleton where T : TSingleton<T>, new()
         m_Instance = null;
     }
 
-    public virtual void OnSingletonRelease() => EngineConsole.Info($"OnSingletonRelease {typeof(T).Name}");
+    public virtual void OnSingletonRelease() => Journal.Info($"OnSingletonRelease {typeof(T).Name}");
 }

@@ -13,7 +13,7 @@ public class FSMStateFactory<T>(bool alwaysCreate)
     /// <summary>Throws when the key has a creator already.</summary>
     public void RegisterCreator(IConvertible key, StateCreator? creator)
     {
-        if (creator is null) EngineConsole.Error("Can not register null State Creator.");
+        if (creator is null) Journal.Error("Can not register null State Creator.");
         else (m_CreatorMap ??= []).Add(key.ToInt32(null), creator);
     }
 

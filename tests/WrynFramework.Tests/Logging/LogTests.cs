@@ -1,5 +1,4 @@
 using Anvil;
-using SkiaSharp;
 
 namespace WrynFramework.Tests.Logging;
 
@@ -15,7 +14,7 @@ public class LogTests : FreshProcess
         Log.w("careful");
         Log.e("broken");
         Log.i("either", LogFlag.Game | LogFlag.Normal);
-        Assert.Equal([(LogKind.Info, "kept"), (LogKind.Warning, "careful"), (LogKind.Error, "broken"), (LogKind.Info, "either")], Lines);
+        Assert.Equal([(JournalLevel.Info, "kept"), (JournalLevel.Warning, "careful"), (JournalLevel.Error, "broken"), (JournalLevel.Info, "either")], Lines);
 
         Lines.Clear();
         Log.CurLogFlag.AddFlag([LogFlag.Game, LogFlag.Exception]);
@@ -23,7 +22,7 @@ public class LogTests : FreshProcess
         Log.Log_Game("game");
         Log.i("dropped");
         Log.e(new InvalidOperationException("told"));
-        Assert.Equal([(LogKind.Info, "game"), (LogKind.Exception, "InvalidOperationException: told")], Lines);
+        Assert.Equal([(JournalLevel.Info, "game"), (JournalLevel.Exception, "System.InvalidOperationException: told")], Lines);
     }
 
     [Fact]
@@ -33,7 +32,7 @@ public class LogTests : FreshProcess
         Log.i(null, "b", LogFlag.Normal);
         Log.logRed("x");
         Log.logYellow("y");
-        Log.log("z", new SKColorF(0.5f, 2, -1));
+        Log.log("z", new Color(0.5f, 2, -1));
         Log.LogErrorFormat("{0} of {1}", LogFlag.Error, 1, 2);
         Assert.Equal(
             ["[A]b", "b", "<color=#FF0000>x</color>", "<color=#FFEB04>y</color>", "<color=#80FF00>z</color>", "1 of 2"], Texts);

@@ -1,3 +1,0 @@
-namespace Anvil;
-
-public enum LogKind { Info, Warning, Error, Exception }
