@@ -9,7 +9,7 @@ public abstract class FreshProcess : IDisposable
 
     protected FreshProcess()
     {
-        WrynFramework.Singletons.Reset();
+        Singletons.Reset();
         Log.CurLogFlag = LogFlag.Normal | LogFlag.Warning | LogFlag.Error;
         Journal.Written += Keep;
     }

@@ -1,4 +1,4 @@
-namespace WrynFramework.Tests.Collections;
+namespace WrynFramework.Tests;
 
 public class ListAndTreeTests
 {

@@ -1,4 +1,4 @@
-namespace WrynFramework.Tests.Commands;
+namespace WrynFramework.Tests;
 
 public class CommandSequenceTests
 {

@@ -1,4 +1,4 @@
-namespace WrynFramework.Tests.Events;
+namespace WrynFramework.Tests;
 
 public class EnumEventSystemTests : FreshProcess
 {

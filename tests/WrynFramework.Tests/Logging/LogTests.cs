@@ -1,6 +1,6 @@
 using Anvil;
 
-namespace WrynFramework.Tests.Logging;
+namespace WrynFramework.Tests;
 
 public class LogTests : FreshProcess
 {

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace WrynFramework.Tests.Memory;
+namespace WrynFramework.Tests;
 
 public class ReleaseTests
 {

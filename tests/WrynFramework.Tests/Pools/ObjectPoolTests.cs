@@ -1,4 +1,4 @@
-namespace WrynFramework.Tests.Pools;
+namespace WrynFramework.Tests;
 
 public class ObjectPoolTests : FreshProcess
 {

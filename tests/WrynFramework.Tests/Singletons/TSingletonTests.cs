@@ -1,4 +1,4 @@
-namespace WrynFramework.Tests.Singletons;
+namespace WrynFramework.Tests;
 
 public class TSingletonTests : FreshProcess
 {
@@ -29,7 +29,7 @@ public class TSingletonTests : FreshProcess
     public void AfterAResetTheNextAccessMakesANewOne()
     {
         var old = Manager.S;
-        WrynFramework.Singletons.Reset();
+        Singletons.Reset();
         Assert.Contains("OnSingletonRelease Manager", Texts);
         Assert.NotSame(old, Manager.S);
         Assert.Equal([Manager.S], AllSingletons.allSingletons);

@@ -1,4 +1,4 @@
-namespace WrynFramework.Tests.StateMachine;
+namespace WrynFramework.Tests;
 
 public class FSMStateMachineTests : FreshProcess
 {
