@@ -1,1 +1,4 @@
 global using Xunit;
+
+// There is one stage at a time.
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]

@@ -68,7 +68,9 @@ public sealed class Sequence : Tween
         var now = share * Duration;
         if (_backwards)
         {
-            for (var i = _parts.Count - 1; i >= 0; i--) _parts[i].Tween?.Seek(now - _parts[i].At);
+            // Later parts go back to their start first; those that still stand at their end leave their target alone.
+            for (var i = _parts.Count - 1; i >= 0; i--)
+                if (_parts[i] is { Tween: { } done, At: var from } && now <= from + done.Total) done.Seek(now - from);
             return;
         }
         for (var i = 0; i < _parts.Count && Active; i++)

@@ -1,0 +1,258 @@
+using System.Numerics;
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Anvil;
+
+public enum TextAlign { Start, Center, End }
+
+/// <summary>
+/// Shows a text in the node's rectangle. Laying out is dear, so what was laid out and drawn is kept until text, style or width
+/// changes.
+/// </summary>
+public class Label : Graphic
+{
+    TextBlock? _block;
+    List<Markup.Link> _links = [];
+    Picture? _drawn;
+    Vector2 _laidOutFor;
+    float _usedSize;
+    string _text = "";
+    float _size = 48, _minSize, _outlineWidth, _dilate, _letterSpacing, _lineHeight = 1;
+    int _weight = 700, _maxLines;
+    bool _wrap = true, _tags = true;
+    TextAlign _align = TextAlign.Center, _verticalAlign = TextAlign.Center;
+    Color _drawnColor, _outline = Color.Black;
+    Color[] _gradient = [];
+
+    public string Text { get => _text; set => Set(ref _text, value ?? ""); }
+    public float FontSize { get => _size; set => Set(ref _size, value); }
+    /// <summary>When the text is too large for the rectangle it shrinks down to this size; 0 keeps the size.</summary>
+    public float MinSize { get => _minSize; set => Set(ref _minSize, value); }
+    public int Weight { get => _weight; set => Set(ref _weight, value); }
+    public TextAlign Align { get => _align; set => Set(ref _align, value); }
+    public TextAlign VerticalAlign { get => _verticalAlign; set => Set(ref _verticalAlign, value); }
+    public bool Wrap { get => _wrap; set => Set(ref _wrap, value); }
+    /// <summary>Cuts the text with an ellipsis after so many lines; 0 shows all.</summary>
+    public int MaxLines { get => _maxLines; set => Set(ref _maxLines, value); }
+    /// <summary>Whether tags such as &lt;b&gt; are heeded or shown.</summary>
+    public bool Tags { get => _tags; set => Set(ref _tags, value); }
+    public float LetterSpacing { get => _letterSpacing; set => Set(ref _letterSpacing, value); }
+    public float LineHeight { get => _lineHeight; set => Set(ref _lineHeight, value); }
+    public Color OutlineColor { get => _outline; set => Set(ref _outline, value); }
+    /// <summary>How far the outline reaches beyond the letters.</summary>
+    public float OutlineWidth { get => _outlineWidth; set => Set(ref _outlineWidth, value); }
+    /// <summary>Makes the letters themselves so much bolder.</summary>
+    public float Dilate { get => _dilate; set => Set(ref _dilate, value); }
+    /// <summary>Colours over the letters: two from top to bottom, or four for the corners, row by row.</summary>
+    public Color[] Gradient { get => _gradient; set => Set(ref _gradient, value ?? []); }
+
+    /// <summary>The size of the whole text, on one line or wrapped to the rectangle's width.</summary>
+    public override Vector2 PreferredSize
+    {
+        get
+        {
+            if (_text.Length == 0) return new(0, _size * 1.36f);
+            var block = Block(_size, _wrap ? Node.Rect.Width : null, out _);
+            return new(MathF.Ceiling(block.MeasuredWidth), MathF.Ceiling(block.MeasuredHeight));
+        }
+    }
+
+    protected internal override float Overhang => _outlineWidth + _dilate + _size / 4;
+
+    /// <summary>The name of the link under this point of the node's own space.</summary>
+    public string? LinkAt(Vector2 local)
+    {
+        var block = LaidOut();
+        if (block is null) return null;
+        var corner = Corner(block);
+        var at = block.HitTest(local.X - corner.X, corner.Y - local.Y).OverCodePointIndex;
+        foreach (var link in _links)
+            if (at >= link.Start && at < link.End) return link.Name;
+        return null;
+    }
+
+    /// <summary>The corners, in the node's own space, of the letters from one place of the shown text to another.</summary>
+    public (Vector2 Min, Vector2 Max) AreaOf(int start, int end)
+    {
+        var block = LaidOut();
+        if (block is null) return default;
+        var corner = Corner(block);
+        float left = float.MaxValue, right = float.MinValue, top = float.MaxValue, bottom = float.MinValue;
+        foreach (var run in block.FontRuns)
+        {
+            int from = Math.Max(start, run.Start), to = Math.Min(end, run.End);
+            if (from >= to) continue;
+            float a = run.GetXCoordOfCodePointIndex(from), b = run.GetXCoordOfCodePointIndex(to);
+            (left, right) = (MathF.Min(left, MathF.Min(a, b)), MathF.Max(right, MathF.Max(a, b)));
+            (top, bottom) = (MathF.Min(top, run.Line.YCoord), MathF.Max(bottom, run.Line.YCoord + run.Line.Height));
+        }
+        return left > right ? default : (new(corner.X + left, corner.Y - bottom), new(corner.X + right, corner.Y - top));
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (LaidOut() is not { } block) return;
+        if (_drawn is null || _drawnColor != Color.WithAlpha(1)) Record(block);
+        var corner = Corner(block);
+        var margin = Overhang;
+        painter.Draw(_drawn!, SKRect.Create(corner.X - margin, -corner.Y - margin, _drawn!.Size.X, _drawn.Size.Y));
+    }
+
+    protected override void OnDestroy() => Forget();
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Forget();
+    }
+
+    void Forget()
+    {
+        _block = null;
+        _drawn?.Dispose();
+        _drawn = null;
+    }
+
+    /// <summary>The upper left corner of the text's box in the node's own space, y up.</summary>
+    Vector2 Corner(TextBlock block)
+    {
+        Vector2 min = Node.Rect.Min, max = Node.Rect.Max;
+        var spare = max.Y - min.Y - block.MeasuredHeight;
+        return new(min.X, max.Y - spare * Share(_verticalAlign));
+    }
+
+    static float Share(TextAlign align) => align switch { TextAlign.Start => 0, TextAlign.Center => 0.5f, _ => 1 };
+
+    TextBlock? LaidOut()
+    {
+        if (_text.Length == 0) return null;
+        var size = Node.Rect.Size;
+        if (_block is not null && _laidOutFor == size) return _block;
+        Forget();
+        _laidOutFor = size;
+        _usedSize = _size;
+        _block = Block(_usedSize, size.X, out _links);
+        // Each try costs a layout: go down in steps that nobody sees.
+        while (_minSize > 0 && _usedSize > _minSize && !Fits(_block, size))
+        {
+            _usedSize = MathF.Max(_minSize, _usedSize * 0.93f);
+            _block = Block(_usedSize, size.X, out _links);
+        }
+        return _block;
+    }
+
+    bool Fits(TextBlock block, Vector2 size)
+    {
+        if (block.MeasuredHeight > size.Y || block.Truncated) return false;
+        if (!_wrap) return block.MeasuredWidth <= size.X;
+        // A word that is wider than the line gets broken: smaller is better.
+        foreach (var line in block.Lines)
+            if (line.End < block.MeasuredLength && line.Runs.Count > 0 && !EndsBetweenWords(block, line.End)) return false;
+        return true;
+    }
+
+    static bool EndsBetweenWords(TextBlock block, int at)
+    {
+        foreach (var run in block.FontRuns)
+            if (at - 1 >= run.Start && at - 1 < run.End)
+            {
+                var last = run.CodePoints[at - 1 - run.Start];
+                return last is '\n' or ' ' or '-' || last > 0x0E00;
+            }
+        return true;
+    }
+
+    TextBlock Block(float size, float? width, out List<Markup.Link> links)
+    {
+        var style = new Style
+        {
+            FontSize = size, FontWeight = _weight, TextColor = SKColors.White, LetterSpacing = _letterSpacing, LineHeight = _lineHeight,
+        };
+        var block = new TextBlock
+        {
+            FontMapper = Fonts.Shared,
+            BaseDirection = TextDirection.Auto,
+            Alignment = _align switch { TextAlign.Start => TextAlignment.Auto, TextAlign.Center => TextAlignment.Center, _ => TextAlignment.Right },
+            MaxLines = _maxLines > 0 ? _maxLines : null,
+        };
+        if (width is { } limit)
+            if (_wrap) block.MaxWidth = MathF.Max(limit, 1);
+            else block.RenderWidth = limit;
+        if (_tags) links = Markup.Fill(block, _text, style);
+        else
+        {
+            links = [];
+            block.AddText(_text, style);
+        }
+        block.Layout();
+        return block;
+    }
+
+    /// <summary>
+    /// Keeps the text as a drawing: outline below, letters above. The letters' own colours from tags stand, white ones take the
+    /// label's colour or gradient.
+    /// </summary>
+    void Record(TextBlock block)
+    {
+        _drawn?.Dispose();
+        _drawnColor = Color.WithAlpha(1);
+        var margin = Overhang;
+        var width = MathF.Max(Node.Rect.Width, block.MeasuredWidth) + 2 * margin;
+        var bounds = SKRect.Create(MathF.Ceiling(width), MathF.Ceiling(block.MeasuredHeight + 2 * margin));
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(bounds);
+        var origin = new SKPoint(margin, margin);
+        if (_outlineWidth > 0) Stroke(canvas, block, origin, _outlineWidth + _dilate, _outline.ToSkia());
+        if (_dilate > 0) Stroke(canvas, block, origin, _dilate, Color.WithAlpha(1).ToSkia());
+
+        using var layer = new SKPaint();
+        if (_gradient.Length == 0) layer.ColorFilter = SKColorFilter.CreateBlendMode(_drawnColor.ToSkia(), SKBlendMode.Modulate);
+        canvas.SaveLayer(layer);
+        block.Paint(canvas, origin, new TextPaintOptions { Edging = SKFontEdging.Antialias, SubpixelPositioning = true });
+        if (_gradient.Length > 0) PaintGradient(canvas, block, margin);
+        canvas.Restore();
+        _drawn = new(Node.Name, recorder.EndRecording());
+    }
+
+    static void Stroke(SKCanvas canvas, TextBlock block, SKPoint origin, float reach, SKColor color)
+    {
+        using var paint = new SKPaint
+        {
+            IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 2 * reach, StrokeJoin = SKStrokeJoin.Round, Color = color,
+        };
+        foreach (var run in block.FontRuns)
+        {
+            if (run.Glyphs.Length == 0) continue;
+            using var font = new SKFont(run.Typeface, run.Style.FontSize) { Subpixel = true };
+            using var builder = new SKTextBlobBuilder();
+            var buffer = builder.AllocatePositionedRun(font, run.Glyphs.Length);
+            buffer.SetGlyphs(run.Glyphs.AsSpan());
+            buffer.SetPositions(run.GlyphPositions.AsSpan());
+            using var blob = builder.Build();
+            if (blob is not null) canvas.DrawText(blob, origin.X, origin.Y, paint);
+        }
+    }
+
+    void PaintGradient(SKCanvas canvas, TextBlock block, float margin)
+    {
+        var (a, b, c, d) = _gradient.Length >= 4
+            ? (_gradient[0], _gradient[1], _gradient[2], _gradient[3])
+            : (_gradient[0], _gradient[0], _gradient[^1], _gradient[^1]);
+        float left = margin + (MathF.Max(Node.Rect.Width, block.MeasuredWidth) - block.MeasuredWidth) * Share(_align), right = left + block.MeasuredWidth;
+        float top = margin, bottom = top + block.MeasuredHeight;
+        // The letters fill about the middle half of the line: let them show all of the range.
+        var lead = block.MeasuredHeight / block.Lines.Count * 0.22f;
+        SKPoint[] corners = [new(left, top + lead), new(right, top + lead), new(left, bottom - lead), new(right, bottom - lead)];
+        using var paint = new SKPaint { BlendMode = SKBlendMode.SrcATop };
+        canvas.Save();
+        paint.Color = a.ToSkia();
+        canvas.DrawRect(new(left - margin, 0, right + margin, top + lead), paint);
+        paint.Color = c.ToSkia();
+        canvas.DrawRect(new(left - margin, bottom - lead, right + margin, bottom + margin), paint);
+        paint.Color = SKColors.White;
+        canvas.DrawVertices(SKVertexMode.TriangleStrip, corners, null, [a.ToSkia(), b.ToSkia(), c.ToSkia(), d.ToSkia()], SKBlendMode.Dst, null, paint);
+        canvas.Restore();
+    }
+}
