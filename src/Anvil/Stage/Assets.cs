@@ -15,6 +15,8 @@ public sealed class Assets
 
     readonly ConcurrentDictionary<string, Picture> _pictures = new();
     readonly ConcurrentDictionary<string, SoundClip> _sounds = new();
+    readonly Dictionary<string, Node> _templates = [];
+    readonly ConcurrentDictionary<object, bool> _placeholders = new(ReferenceEqualityComparer.Instance);
     Dictionary<string, float[]>? _borders;
 
     /// <summary>Gives the bytes of a content file by its path, or null. Set by the program; callable from any thread.</summary>
@@ -24,6 +26,30 @@ public sealed class Assets
     public Picture Picture(string name) => _pictures.GetOrAdd(name, n => Load($"art/{n}.skp", LoadPicture) ?? Load($"art/{n}.png", LoadImage) ?? MissingPicture(n));
 
     public SoundClip Sound(string name) => _sounds.GetOrAdd(name, n => Load($"sound/{n}.wav", bytes => SoundClip.Read(n, bytes)) ?? Missing(n, "sound", Silence));
+
+    /// <summary>The nodes that a template describes, to be cloned and never to be changed.</summary>
+    public Node Template(string name) => _templates.GetValueOrDefault(name) ?? ReadTemplate(name, Journal.Error);
+
+    internal Node ReadTemplate(string name, Action<string> report)
+    {
+        // Stands here while the template is read, too, in case it uses itself.
+        var placeholder = _templates[name] = new(name);
+        placeholder.Add(new Image { Picture = Anvil.Picture.Missing(name) });
+        _placeholders[placeholder] = true;
+        var path = $"ui/{name}.xml";
+        if (Load(path, static bytes => bytes) is not { } xml) report($"{path}: there is no such template");
+        else if (TemplateReader.Read(path, name, xml, this, report) is { } template) _templates[name] = template;
+        return _templates[name];
+    }
+
+    /// <summary>An asset by its type and name, as templates write it.</summary>
+    internal IAsset Get(Type type, string name) =>
+        type == typeof(Picture) ? Picture(name)
+        : type == typeof(SoundClip) ? Sound(name)
+        : throw new FormatException($"A template can't name a {type.Name}");
+
+    /// <summary>Whether this stands in for something missing.</summary>
+    internal bool IsPlaceholder(object thing) => _placeholders.ContainsKey(thing);
 
     Picture LoadPicture(string path, byte[] bytes)
     {
@@ -56,10 +82,11 @@ public sealed class Assets
         }
     }
 
-    static Picture MissingPicture(string name) => Missing(name, "picture", Anvil.Picture.Missing(name));
+    Picture MissingPicture(string name) => Missing(name, "picture", Anvil.Picture.Missing(name));
 
-    static T Missing<T>(string name, string kind, T placeholder)
+    T Missing<T>(string name, string kind, T placeholder) where T : class
     {
+        _placeholders[placeholder] = true;
         Journal.Error($"There is no {kind} '{name}'");
         return placeholder;
     }

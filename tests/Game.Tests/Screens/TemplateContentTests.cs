@@ -1,0 +1,18 @@
+using System.Reflection;
+using Anvil;
+using Tilewren.Preview;
+
+namespace Tilewren.Tests.Screens;
+
+public sealed class TemplateContentTests
+{
+    [Fact]
+    public void Every_template_names_only_what_there_is()
+    {
+        Templates.Register(Assembly.Load("Game"));
+        using var stage = new Stage();
+        stage.Assets.Read = SourceContent.Read;
+        var names = Directory.EnumerateFiles(Path.Combine(SourceContent.Folder, "ui"), "*.xml").Select(Path.GetFileNameWithoutExtension);
+        Assert.Equal([], Templates.Check(stage.Assets, names!).Select(problem => $"content/{problem}"));
+    }
+}

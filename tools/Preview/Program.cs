@@ -1,0 +1,46 @@
+using Anvil;
+using SkiaSharp;
+using Tilewren.Preview;
+
+// Shows a template as a picture, and all that is wrong in it.
+// Preview NAME OUT.png [--size WxH] [--at SECONDS[,SECONDS...]] [--back RRGGBB]
+if (args.Length < 2)
+{
+    Console.Error.WriteLine("usage: Preview NAME OUT.png [--size WxH] [--at SECONDS[,SECONDS...]] [--back RRGGBB]");
+    return 1;
+}
+var (name, output) = (args[0], args[1]);
+var size = new SKSizeI(540, 960);
+float[] moments = [0.5f];
+var back = "6F8F8A";
+for (var i = 2; i + 1 < args.Length; i += 2)
+    switch (args[i])
+    {
+        case "--size" when args[i + 1].Split('x') is [var width, var height]: size = new(int.Parse(width), int.Parse(height)); break;
+        case "--at": moments = [.. args[i + 1].Split(',').Select(s => float.Parse(s, System.Globalization.CultureInfo.InvariantCulture)).Order()]; break;
+        case "--back": back = args[i + 1]; break;
+        default: Console.Error.WriteLine($"'{args[i]}' is no option"); return 1;
+    }
+
+Templates.Register(System.Reflection.Assembly.Load("Game"));
+using var stage = new Stage();
+stage.Assets.Read = SourceContent.Read;
+stage.DrawList.BarColor = Color.Parse(back);
+var problems = Templates.Check(stage.Assets, [name]);
+foreach (var problem in problems) Console.Error.WriteLine($"content/{problem}");
+stage.Assets.Template(name).Clone(stage.Root).Active = true;
+
+// Several moments stand side by side.
+using var strip = SKSurface.Create(new SKImageInfo(size.Width * moments.Length, size.Height));
+using var frame = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
+for (var i = 0; i < moments.Length; i++)
+{
+    do stage.Step(1 / 60.0);
+    while (stage.Clock.Time < moments[i]);
+    stage.Draw(frame);
+    strip.Canvas.DrawSurface(frame, i * size.Width, 0);
+}
+using var png = strip.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
+using var file = File.Create(output);
+png.SaveTo(file);
+return problems.Count == 0 ? 0 : 1;
