@@ -1,0 +1,17 @@
+using Tilewren.Bench;
+using Tilewren.Bench.Playouts;
+
+// One line a measurement; each has a file or folder of its own.
+Measurement[] measurements =
+[
+    PlayoutSpeed.Measurement,
+];
+
+Console.WriteLine($"{"",-62}{"ours",12}{"plain",12}{"ratio",9}   aim");
+foreach (var measurement in measurements)
+{
+    if (args.Length > 0 && !args.Any(part => measurement.Name.Contains(part, StringComparison.OrdinalIgnoreCase)))
+        continue;
+    var (ours, plain) = measurement.Run();
+    Console.WriteLine($"{measurement.Name,-62}{ours,12:N1}{plain,12:N1}{ours / plain,9:N2}   {measurement.Aim}");
+}
