@@ -37,14 +37,13 @@ public sealed class DrawList : IDisposable
         _painter.Gpu = gpu;
 
         Clip? clip = null;
-        var open = (Min: -half, Max: half);
+        var open = OpenArea(null);
         var clipped = -1;
         for (var i = 0; i < _count; i++)
         {
             ref var item = ref _items[i];
             var graphic = item.Graphic;
-            if (graphic.Node.Layer == Node.HiddenLayer) continue;
-            var alpha = graphic.Color.A * Group.AlphaOf(item.Group);
+            var alpha = AlphaOf(item);
             if (alpha < 1 / 512f) continue;
 
             if (item.Clip != clip)
@@ -52,11 +51,9 @@ public sealed class DrawList : IDisposable
                 clip = item.Clip;
                 if (clipped >= 0) canvas.RestoreToCount(clipped);
                 clipped = -1;
-                open = (-half, half);
+                open = OpenArea(clip);
                 if (clip is not null)
                 {
-                    var (min, max) = clip.Area();
-                    open = (Vector2.Max(min, -half), Vector2.Min(max, half));
                     canvas.SetMatrix(SKMatrix.Identity);
                     clipped = canvas.Save();
                     Vector2 from = Vector2.Transform(open.Min, view), to = Vector2.Transform(open.Max, view);
@@ -65,12 +62,11 @@ public sealed class DrawList : IDisposable
             }
 
             var node = graphic.Node;
-            var world = node.World;
+            if (!Touches(graphic, open)) continue;
             Vector2 low = node.Rect.Min, high = node.Rect.Max;
-            if (!Touches(world, low, high, graphic.Overhang, open.Min, open.Max)) continue;
             _painter.Bounds = new(low.X, -high.Y, high.X, -low.Y);
             _painter.Alpha = alpha;
-            _painter.Place(world, view);
+            _painter.Place(node.World, view);
             try
             {
                 graphic.Draw(_painter);
@@ -100,13 +96,14 @@ public sealed class DrawList : IDisposable
         return null;
     }
 
-    /// <summary>All that is drawn, from the lowest to the highest.</summary>
-    public IEnumerable<Graphic> Graphics
+    /// <summary>All that can be seen now, from the lowest to the highest.</summary>
+    public IEnumerable<Graphic> Visible
     {
         get
         {
             Refresh();
-            for (var i = 0; i < _count; i++) yield return _items[i].Graphic;
+            for (var i = 0; i < _count; i++)
+                if (AlphaOf(_items[i]) >= 1 / 512f && Touches(_items[i].Graphic, OpenArea(_items[i].Clip))) yield return _items[i].Graphic;
         }
     }
 
@@ -115,15 +112,29 @@ public sealed class DrawList : IDisposable
 
     public void Dispose() => Array.Clear(_items);
 
-    static bool Touches(in Matrix3x2 world, Vector2 low, Vector2 high, float overhang, Vector2 openMin, Vector2 openMax)
+    static float AlphaOf(in Item item) =>
+        item.Graphic.Node.Layer == Node.HiddenLayer ? 0 : item.Graphic.Color.A * Group.AlphaOf(item.Group);
+
+    /// <summary>What a clip, or else the screen, leaves open of the world.</summary>
+    static (Vector2 Min, Vector2 Max) OpenArea(Clip? clip)
     {
-        var middle = Vector2.Transform((low + high) / 2, world);
-        var half = (high - low) / 2 + new Vector2(overhang);
+        var half = Stage.Size / 2;
+        if (clip is null) return (-half, half);
+        var (min, max) = clip.Area();
+        return (Vector2.Max(min, -half), Vector2.Min(max, half));
+    }
+
+    static bool Touches(Graphic graphic, in (Vector2 Min, Vector2 Max) open)
+    {
+        var rect = graphic.Node.Rect;
+        var world = graphic.Node.World;
+        var middle = Vector2.Transform(rect.Center, world);
+        var half = rect.Size / 2 + new Vector2(graphic.Overhang);
         var reach = new Vector2(
             MathF.Abs(half.X * world.M11) + MathF.Abs(half.Y * world.M21),
             MathF.Abs(half.X * world.M12) + MathF.Abs(half.Y * world.M22));
-        return middle.X + reach.X > openMin.X && middle.X - reach.X < openMax.X
-            && middle.Y + reach.Y > openMin.Y && middle.Y - reach.Y < openMax.Y;
+        return middle.X + reach.X > open.Min.X && middle.X - reach.X < open.Max.X
+            && middle.Y + reach.Y > open.Min.Y && middle.Y - reach.Y < open.Max.Y;
     }
 
     void Refresh()

@@ -67,10 +67,10 @@ public static class Moves
         {
             var from = node.LocalPosition;
             var swings = new Vector3[Math.Max(2, (int)(vibrato * duration))];
-            var angle = Random.Shared.NextSingle() * MathF.Tau;
+            var angle = Stage.Current.Host.Random.NextSingle() * MathF.Tau;
             for (var i = 0; i < swings.Length - 1; i++)
             {
-                angle += MathF.PI + (Random.Shared.NextSingle() * 2 - 1) * randomness * MathF.PI / 180;
+                angle += MathF.PI + (Stage.Current.Host.Random.NextSingle() * 2 - 1) * randomness * MathF.PI / 180;
                 var reach = fade ? 1 - (float)i / swings.Length : 1;
                 swings[i] = new Vector3(strength.X * MathF.Cos(angle), strength.Y * MathF.Sin(angle), 0) * reach;
             }

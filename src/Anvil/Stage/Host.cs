@@ -8,6 +8,9 @@ public class Host
     /// <summary>Where the game keeps what it saves.</summary>
     public string DataFolder { get; init; } = Path.Combine(Path.GetTempPath(), "tilewren");
 
+    /// <summary>Where all chance comes from that the player may see; used on the main thread only.</summary>
+    public Random Random { get; init; } = new();
+
     public virtual float Dpi => 160;
     public virtual string Clipboard { get; set; } = "";
     public virtual ISoundOutput Sound { get; } = new SilentOutput();

@@ -1,0 +1,105 @@
+using System.Globalization;
+using System.Numerics;
+using Tilewren.Desktop;
+using Tilewren.Testing;
+
+namespace Tilewren.Playtest;
+
+/// <summary>A played game as a text, one command a line.</summary>
+sealed class Script(string file)
+{
+    public const string Commands = """
+        First, before anything is played:
+          data DIR              the folder with the saves; without it an empty one
+          seed N                makes chance repeatable
+          lang NAME             the system's language, such as fr or pt-BR
+        Then:
+          size W H              the window, in pixels
+          wait SECONDS          lets game time go by
+          tap X,Y               on the virtual screen: 1080 x 1920, the origin in the middle, y up
+          tap NODE              a path, or the end of one
+          drag X,Y X,Y SECONDS
+          key NAME              Escape is the back key
+          until NODE SECONDS    fails when the node can't be seen by then
+          gone NODE [SECONDS]   fails when it can still be seen
+          tree [FILE]           what can be seen: paths, places, sizes
+          shot FILE.png
+          strip FILE.png COUNT SECONDS    moments side by side
+          kill                  as a power cut does; then starts again on the same data
+        # begins a remark.
+        """;
+
+    string? _data, _language;
+    int? _seed;
+    Player? _player;
+
+    Player Player => _player ??= new(Showcase.Open, _data, _seed, _language);
+
+    /// <summary>False, with the line at fault written out, when a check fails.</summary>
+    public bool Play()
+    {
+        var number = 0;
+        try
+        {
+            foreach (var line in file == "-" ? Lines(Console.In) : File.ReadLines(file))
+            {
+                number++;
+                try
+                {
+                    Do(line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries));
+                }
+                catch (Exception exception) when (exception is CheckFailed or FormatException or IOException)
+                {
+                    Console.Error.WriteLine($"{file}({number}): {line.Trim()}: {exception.Message}");
+                    return false;
+                }
+            }
+            return true;
+        }
+        finally
+        {
+            _player?.Dispose();
+        }
+    }
+
+    void Do(string[] words)
+    {
+        switch (words)
+        {
+            case []: break;
+            case ["data", var folder] when _player is null: _data = folder; break;
+            case ["seed", var seed] when _player is null: _seed = int.Parse(seed); break;
+            case ["lang", var name] when _player is null: _language = name; break;
+            case ["size", var width, var height]: Player.WindowSize = new(int.Parse(width), int.Parse(height)); break;
+            case ["wait", var seconds]: Player.Wait(Number(seconds)); break;
+            case ["tap", var place] when Point(place) is { } point: Player.Tap(point); break;
+            case ["tap", .. var path]: Player.Tap(Join(path)); break;
+            case ["drag", var from, var to, var seconds] when Point(from) is { } a && Point(to) is { } b: Player.Drag(a, b, Number(seconds)); break;
+            case ["key", var name]: Player.Key(name); break;
+            case ["until", .. var path, var seconds]: Player.Until(Join(path), Number(seconds)); break;
+            case ["gone", var path]: Player.Gone(path); break;
+            case ["gone", .. var path, var seconds]: Player.Gone(Join(path), Number(seconds)); break;
+            case ["tree"]: Console.Write(Player.Tree()); break;
+            case ["tree", var to]: File.WriteAllText(to, Player.Tree()); break;
+            case ["shot", var to]: Player.Shot(to); break;
+            case ["strip", var to, var count, var seconds]: Player.Strip(to, int.Parse(count), Number(seconds)); break;
+            case ["kill"]: Player.Kill(); break;
+            default: throw new FormatException("no such command, or not here");
+        }
+    }
+
+    /// <summary>Names of nodes may hold spaces.</summary>
+    static string Join(string[] words) => string.Join(' ', words);
+
+    static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+
+    static Vector2? Point(string text) =>
+        text.Split(',') is [var x, var y]
+        && float.TryParse(x, CultureInfo.InvariantCulture, out var a) && float.TryParse(y, CultureInfo.InvariantCulture, out var b)
+            ? new(a, b) : null;
+
+    static IEnumerable<string> Lines(TextReader reader)
+    {
+        while (reader.ReadLine() is { } line) yield return line;
+    }
+}
