@@ -104,7 +104,7 @@ public class PointerTests : StageTest
         Sheet(first, "tile", order: 50, from: 0);
         Sheet(second, "frame", order: 12, from: 10);
         Sheet(first, "effect", order: 1050, from: 0);
-        Assert.Equal(["first", "tile", "second", "frame", "effect"], Stage.DrawList.Graphics.Select(g => g.Node.Name));
+        Assert.Equal(["first", "tile", "second", "frame", "effect"], Stage.DrawList.Visible.Select(g => g.Node.Name));
 
         Node Panel(string name, int place, int order)
         {

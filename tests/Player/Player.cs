@@ -128,7 +128,15 @@ public sealed class Player : IDisposable
         return found;
     }
 
-    /// <summary>What can be seen, from the lowest to the highest: each node's path, place and size.</summary>
+    /// <summary>Fails when the first label on the node or below it shows another text.</summary>
+    public void Text(string path, string expected)
+    {
+        var node = Shown(path) ?? throw new CheckFailed($"'{path}' isn't on the screen");
+        var text = node.GetBelow<Label>() is [var label, ..] ? label.Text : throw new CheckFailed($"'{path}' has no text");
+        if (text != expected) throw new CheckFailed($"'{path}' shows '{text}'");
+    }
+
+    /// <summary>What can be seen, from the lowest to the highest: each node's path, place, size and text.</summary>
     public string Tree()
     {
         var text = new StringBuilder();
@@ -138,6 +146,7 @@ public sealed class Player : IDisposable
             var middle = node.ToWorld(node.Rect.Center);
             var size = node.Rect.Size * Vector2.Abs(node.WorldScale);
             text.Append(CultureInfo.InvariantCulture, $"{node.Path}  {middle.X:0},{middle.Y:0}  {size.X:0}x{size.Y:0}  {graphic.GetType().Name}");
+            if (graphic is Label label) text.Append($"  \"{label.Text.ReplaceLineEndings("\\n")}\"");
             text.Append(graphic.CatchesPointer ? "  catches\n" : "\n");
         }
         return text.ToString();

@@ -22,7 +22,8 @@ sealed class Script(string file)
           key NAME              Escape is the back key
           until NODE SECONDS    fails when the node can't be seen by then
           gone NODE [SECONDS]   fails when it can still be seen
-          tree [FILE]           what can be seen: paths, places, sizes
+          text NODE VALUE       fails when it shows another text
+          tree [FILE]           what can be seen: paths, places, sizes, texts
           shot FILE.png
           strip FILE.png COUNT SECONDS    moments side by side
           kill                  as a power cut does; then starts again on the same data
@@ -79,6 +80,7 @@ sealed class Script(string file)
             case ["until", .. var path, var seconds]: Player.Until(Join(path), Number(seconds)); break;
             case ["gone", var path]: Player.Gone(path); break;
             case ["gone", .. var path, var seconds]: Player.Gone(Join(path), Number(seconds)); break;
+            case ["text", var path, .. var value]: Player.Text(path, Join(value)); break;
             case ["tree"]: Console.Write(Player.Tree()); break;
             case ["tree", var to]: File.WriteAllText(to, Player.Tree()); break;
             case ["shot", var to]: Player.Shot(to); break;
