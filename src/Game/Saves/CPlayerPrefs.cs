@@ -1,0 +1,66 @@
+using System.Globalization;
+using MainGame;
+using Vesko.MMKV;
+using WrynFramework;
+
+namespace GameScripts.Core.Utilities;
+
+/// <summary>Single preferences, each kept as a text under its bare key, encrypted when asked. Written at once.</summary>
+public static class CPlayerPrefs
+{
+    // Spares decrypting a value twice; also what a null or empty text reads as until the next start.
+    static readonly Dictionary<string, string?> _cache = [];
+
+    static CPlayerPrefs() => PlayerFolder.Closed += _cache.Clear;
+
+    public static bool HasKey(string key) => MMKV.HasKey(key);
+
+    public static void DeleteKey(string key)
+    {
+        _cache.Remove(key);
+        MMKV.RemoveKey(key);
+    }
+
+    /// <summary>Empties the whole store, the save records included.</summary>
+    public static void DeleteAll()
+    {
+        _cache.Clear();
+        MMKV.CleanAll();
+    }
+
+    public static string? GetString(string key, string? defaultValue, bool crypto)
+    {
+        if (crypto && _cache.TryGetValue(key, out var known)) return known ?? defaultValue;
+        var stored = MMKV.GetString(key, "");
+        if (string.IsNullOrEmpty(stored)) return defaultValue;
+        return crypto ? _cache[key] = CryptoUtility.DecryptString(stored, Constants.CryptoKey) : stored;
+    }
+
+    public static void SetString(string key, string? value, bool crypto)
+    {
+        if (crypto)
+        {
+            _cache[key] = value;
+            value = CryptoUtility.EncryptString(value, Constants.CryptoKey);
+        }
+        MMKV.SaveString(key, value);
+    }
+
+    public static int GetInt(string key, int defaultValue, bool crypto) => Get(key, defaultValue, NumberStyles.Integer, crypto);
+    public static long GetLong(string key, long defaultValue, bool crypto) => Get(key, defaultValue, NumberStyles.Integer, crypto);
+    public static float GetFloat(string key, float defaultValue, bool crypto) => Get(key, defaultValue, NumberStyles.Float, crypto);
+    public static double GetDouble(string key, double defaultValue, bool crypto) => Get(key, defaultValue, NumberStyles.Float, crypto);
+    public static bool GetBool(string key, bool defaultValue, bool crypto) => GetInt(key, defaultValue ? 1 : 0, crypto) == 1;
+
+    public static void SetInt(string key, int value, bool crypto) => Set(key, value, crypto);
+    public static void SetLong(string key, long value, bool crypto) => Set(key, value, crypto);
+    public static void SetFloat(string key, float value, bool crypto) => Set(key, value, crypto);
+    public static void SetDouble(string key, double value, bool crypto) => Set(key, value, crypto);
+    public static void SetBool(string key, bool value, bool crypto) => Set(key, value ? 1 : 0, crypto);
+
+    static T Get<T>(string key, T defaultValue, NumberStyles style, bool crypto) where T : System.Numerics.INumber<T> =>
+        MMKV.HasKey(key) && T.TryParse(GetString(key, null, crypto), style, CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
+
+    static void Set<T>(string key, T value, bool crypto) where T : IFormattable =>
+        SetString(key, value.ToString(null, CultureInfo.InvariantCulture), crypto);
+}

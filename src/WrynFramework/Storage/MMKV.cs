@@ -1,0 +1,44 @@
+namespace Vesko.MMKV;
+
+/// <summary>The game's saved state by key. Every write is kept at once: a killed game loses none that returned.</summary>
+public static class MMKV
+{
+    static BaseMMKV? _mmkv;
+
+    static BaseMMKV Store
+    {
+        get
+        {
+            if (_mmkv == null) Init();
+            return _mmkv!;
+        }
+    }
+
+    /// <summary>Opens the store. Calling it again does nothing, except after a failure: then it tries once more.</summary>
+    public static void Init() => (_mmkv ??= new SqliteMMKV()).Init();
+
+    /// <summary>Lets go of the store's file; the next use opens it again.</summary>
+    public static void Close()
+    {
+        _mmkv?.Close();
+        _mmkv = null;
+    }
+
+    public static bool HasKey(string key) => Store.HasKey(key);
+    public static void RemoveKey(string key) => Store.RemoveKey(key);
+    public static void CleanAll() => Store.CleanAll();
+
+    public static void SaveString(string key, string? value) => Store.PutString(key, value);
+    public static void SaveBool(string key, bool value) => Store.PutBool(key, value);
+    public static void SaveInt(string key, int value) => Store.PutInt(key, value);
+    public static void SaveLong(string key, long value) => Store.PutLong(key, value);
+    public static void SaveFloat(string key, float value) => Store.PutFloat(key, value);
+    public static void SaveDouble(string key, double value) => Store.PutDouble(key, value);
+
+    public static string? GetString(string key, string? defaultValue = null) => Store.GetString(key, defaultValue);
+    public static bool GetBool(string key, bool defaultValue = false) => Store.GetBool(key, defaultValue);
+    public static int GetInt(string key, int defaultValue = 0) => Store.GetInt(key, defaultValue);
+    public static long GetLong(string key, long defaultValue = 0) => Store.GetLong(key, defaultValue);
+    public static float GetFloat(string key, float defaultValue = 0) => Store.GetFloat(key, defaultValue);
+    public static double GetDouble(string key, double defaultValue = 0) => Store.GetDouble(key, defaultValue);
+}
