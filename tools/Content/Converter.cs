@@ -1,0 +1,71 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Xml;
+using System.Xml.Linq;
+using Svg.Skia;
+
+namespace Tilewren.Content;
+
+/// <summary>What becomes of each kind of content file.</summary>
+sealed class Converter(string levelKey)
+{
+    /// <summary>Changes whenever the conversion may give something else for the same file.</summary>
+    public string Version { get; } = $"{typeof(Converter).Module.ModuleVersionId}{levelKey}";
+
+    /// <summary>The path under which the game finds the file, or null for files that aren't for the game.</summary>
+    public string? PathOf(string source)
+    {
+        var name = Path.GetFileName(source);
+        return (source.Split('/')[0], Path.GetExtension(source)) switch
+        {
+            (_, ".md") => null,
+            ("art", ".svg") => Path.ChangeExtension(source, ".skp"),
+            ("levels", ".json") => $"levels/{name}",
+            ("ui", _) => $"ui/{name}",
+            ("strings", _) => $"Localization/{source["strings/".Length..]}",
+            ("tables", _) => source["tables/".Length..],
+            _ => source,
+        };
+    }
+
+    public byte[] Convert(string source, byte[] bytes)
+    {
+        try
+        {
+            switch (Path.GetExtension(source))
+            {
+                case ".svg": return Draw(bytes);
+                case ".xml": XDocument.Load(new MemoryStream(bytes)); break;
+                case ".json":
+                    using (JsonDocument.Parse(bytes, new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip })) { }
+                    if (source.StartsWith("levels/")) return Encrypt(bytes);
+                    break;
+            }
+            return bytes;
+        }
+        catch (XmlException e)
+        {
+            throw new ContentError(e.Message, e.LineNumber, e.LinePosition);
+        }
+        catch (JsonException e)
+        {
+            throw new ContentError(e.Message, (int)(e.LineNumber ?? 0) + 1, (int)(e.BytePositionInLine ?? 0) + 1);
+        }
+    }
+
+    static byte[] Draw(byte[] svg)
+    {
+        XDocument.Load(new MemoryStream(svg));
+        using var drawing = new SKSvg();
+        if (drawing.Load(new MemoryStream(svg)) is not { CullRect.IsEmpty: false } picture) throw new ContentError("this SVG shows nothing");
+        return picture.Serialize().ToArray();
+    }
+
+    byte[] Encrypt(byte[] level)
+    {
+        using var aes = Aes.Create();
+        aes.Key = Encoding.UTF8.GetBytes(levelKey);
+        return aes.EncryptEcb(level, PaddingMode.PKCS7);
+    }
+}
