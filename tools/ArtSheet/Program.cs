@@ -2,9 +2,10 @@ using SkiaSharp;
 using Svg.Skia;
 
 // Draws SVG files side by side at the size they have on the screen, so that they can be judged by eye.
-// ArtSheet OUT.png [-cell 130x160] [-back RRGGBB|under.svg] [-columns 9] [-colourblind] FILE|FOLDER...
+// -tile draws each picture as a face on the given tile body.
 var cell = new SKSizeI(160, 160);
 var back = "6F8F8A";
+string? tile = null;
 var columns = 0;
 var colourblind = false;
 var files = new List<string>();
@@ -16,6 +17,7 @@ for (var i = 1; i < args.Length; i++)
             cell = new SKSizeI(int.Parse(size[0]), int.Parse(size[^1]));
             break;
         case "-back": back = args[++i]; break;
+        case "-tile": tile = args[++i]; break;
         case "-columns": columns = int.Parse(args[++i]); break;
         case "-colourblind": colourblind = true; break;
         case var path when Directory.Exists(path):
@@ -26,7 +28,7 @@ for (var i = 1; i < args.Length; i++)
 
 if (files.Count == 0)
 {
-    Console.Error.WriteLine("usage: ArtSheet OUT.png [-cell WxH] [-back RRGGBB|under.svg] [-columns N] [-colourblind] FILE|FOLDER...");
+    Console.Error.WriteLine("usage: ArtSheet OUT.png [-cell WxH] [-back RRGGBB] [-tile BODY.svg] [-columns N] [-colourblind] FILE|FOLDER...");
     return 1;
 }
 
@@ -35,8 +37,7 @@ if (columns == 0) columns = (int)Math.Ceiling(Math.Sqrt(files.Count * 1.6 * cell
 var rows = (files.Count + columns - 1) / columns;
 using var surface = SKSurface.Create(new SKImageInfo(columns * (cell.Width + gap) + gap, rows * (cell.Height + gap) + gap));
 var canvas = surface.Canvas;
-var under = back.EndsWith(".svg") ? back : null;
-canvas.Clear(SKColor.Parse(under == null ? back : "6F8F8A"));
+canvas.Clear(SKColor.Parse(back));
 
 using var layer = new SKPaint();
 // What someone without red receptors sees (protanopia).
@@ -50,7 +51,12 @@ canvas.SaveLayer(layer);
 for (var i = 0; i < files.Count; i++)
 {
     var place = SKRect.Create(gap + i % columns * (cell.Width + gap), gap + i / columns * (cell.Height + gap), cell.Width, cell.Height);
-    if (under != null) Draw(under, place);
+    if (tile != null)
+    {
+        Draw(tile, place);
+        var unit = Math.Min(place.Width / 242, place.Height / 298);
+        place = SKRect.Create(place.MidX - 111 * unit, place.MidY - 139 * unit, 200 * unit, 250 * unit);
+    }
     Draw(files[i], place);
 }
 canvas.Restore();
