@@ -33,5 +33,9 @@ public abstract class Graphic : Component
 public sealed class TouchArea : Graphic
 {
     public TouchArea() => CatchesPointer = true;
+
+    /// <summary>Makes the node catch the pointer: with what it shows, or with an area of its own.</summary>
+    public static void Ensure(Node node) => (node.Get<Graphic>() ?? node.Add<TouchArea>()).CatchesPointer = true;
+
     protected internal override void Draw(Painter painter) { }
 }

@@ -34,3 +34,9 @@ public interface IPointerDrag
     void Dragged(PointerEvent pointer);
     void DragEnded(PointerEvent pointer) { }
 }
+
+public interface IPointerWheel
+{
+    /// <param name="notches">How far the wheel was turned: y away from the player, x to the right.</param>
+    void PointerWheel(Vector2 notches);
+}

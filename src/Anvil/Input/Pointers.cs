@@ -18,6 +18,7 @@ public sealed class Pointers
 
     readonly Queue<(PointerAction Action, int Id, Vector2 Position)> _posted = new();
     readonly List<Held> _held = [];
+    Vector2 _wheel;
 
     /// <summary>The way after which a press becomes a drag, as a hand's tremble shouldn't.</summary>
     public float DragThreshold { get; set; } = 10;
@@ -33,8 +34,17 @@ public sealed class Pointers
     /// <summary>Takes what the host saw. It is delivered at the start of the next frame.</summary>
     public void Post(PointerAction action, Vector2 position, int id = 0) => _posted.Enqueue((action, id, position));
 
+    /// <summary>Takes a turn of the wheel, for what is under the pointer.</summary>
+    public void PostWheel(Vector2 position, Vector2 notches) => (Position, _wheel) = (position, _wheel + notches);
+
     internal void Deliver()
     {
+        if (_wheel != Vector2.Zero)
+        {
+            var notches = _wheel;
+            _wheel = Vector2.Zero;
+            Tell<IPointerWheel>(Nearest<IPointerWheel>(Stage.Current.DrawList.HitTest(Position)?.Node), w => w.PointerWheel(notches));
+        }
         PressedThisFrame = false;
         while (_posted.TryDequeue(out var posted))
         {

@@ -97,7 +97,16 @@ public sealed class Stage : IDisposable
         Raise(FocusChanged, focused);
     }
 
-    public void PressKey(string key) => Raise(KeyPressed, key);
+    /// <summary>Where the player types now; it gets all keys. The host may show a keyboard for it.</summary>
+    public TextInput? Typing { get; internal set; }
+
+    public void EnterText(string text) => Typing?.Enter(text);
+
+    public void PressKey(string key)
+    {
+        if (Typing is { } field) field.Press(key);
+        else Raise(KeyPressed, key);
+    }
 
     /// <summary>Says farewell as a closing window does: paused first, then quitting.</summary>
     public void Quit()
