@@ -111,18 +111,22 @@ public sealed partial class Board
 
     /// <summary>
     /// Gives the tiles new faces and covers the face-down ones again. The board must keep as many tiles of each
-    /// icon as it had, and none may have left it meanwhile.
+    /// icon as it had, and none may have left it meanwhile. Without <paramref name="isBack"/> the same tiles stay
+    /// face-down.
     /// </summary>
-    public void ApplyShuffleAssignments(IReadOnlyList<Tile> tiles, IReadOnlyList<int> iconIds)
+    public void ApplyShuffleAssignments(IReadOnlyList<Tile> tiles, IReadOnlyList<int> iconIds, IReadOnlyList<bool>? isBack = null)
     {
         if (!tiles.Select(t => t.IconId).Order().SequenceEqual(iconIds.Order()) || tiles.Any(t => t.State != TileState.OnBoard))
             throw new InvalidOperationException("Shuffle assignments mismatch.");
         for (var i = 0; i < tiles.Count; i++)
         {
             tiles[i].IconId = iconIds[i];
+            tiles[i].IsBack = isBack?[i] ?? tiles[i].IsBack;
             tiles[i].IsCoverOpened = false;
         }
     }
+
+    internal void SwapIcons(Tile a, Tile b) => (a.IconId, b.IconId) = (b.IconId, a.IconId);
 
     private static void Require(Tile tile, TileState state)
     {
