@@ -26,7 +26,7 @@ public class ClipTests
     [MemberData(nameof(AllEffects))]
     public void AnEffectBeginsAndEndsInSilenceAndIsNeverTooLoud(string name)
     {
-        var clip = Synth.Render(Recipe(name), name);
+        var clip = Synth.Render(Recipe(name));
 
         Assert.InRange(clip.Samples.Max(sample => Math.Abs((int)sample)), 4000, 13000);
         Assert.All(clip.Samples[..2].Concat(clip.Samples[^2..]), sample => Assert.InRange(sample, -3, 3));
@@ -38,11 +38,11 @@ public class ClipTests
     [MemberData(nameof(AllLoops))]
     public void MusicIsLongQuietAndAlwaysTheSame(string name)
     {
-        var clip = Synth.Render(Recipe(name), name);
+        var clip = Synth.Render(Recipe(name));
 
         Assert.InRange(clip.Seconds, 60, 90);
         Assert.InRange(clip.Level(0, clip.Seconds - 0.01) / short.MaxValue, 0.03, 0.06);
-        Assert.Equal(clip.Samples, Synth.Render(Recipe(name), name).Samples);
+        Assert.Equal(clip.Samples, Synth.Render(Recipe(name)).Samples);
     }
 
     [Fact]

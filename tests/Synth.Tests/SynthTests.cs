@@ -7,8 +7,8 @@ public class SynthTests
     public void ALoopHasNoSeam()
     {
         const string Voices = "loop\nrate 8000\nstep 0.25\nreverb 0.3 1.5\nharp = string decay=2\npad = pad attack=0.3 decay=1\n";
-        var loop = Synth.Render(Voices + "harp | G4 . . E4\npad | A3 - . .", "loop").Samples;
-        var turned = Synth.Render(Voices + "harp | . E4 G4 .\npad | . . A3 -", "turned").Samples;
+        var loop = Synth.Render(Voices + "harp | G4 . . E4\npad | A3 - . .").Samples;
+        var turned = Synth.Render(Voices + "harp | . E4 G4 .\npad | . . A3 -").Samples;
 
         var half = loop.Length / 2;
         for (var i = 0; i < loop.Length; i++)
@@ -25,7 +25,7 @@ public class SynthTests
     [InlineData("pad", "G3", 196)]
     public void AnInstrumentIsInTune(string instrument, string note, double frequency)
     {
-        var clip = Synth.Render($"step 1.5\nvoice = {instrument} decay=2\nvoice | {note}", note);
+        var clip = Synth.Render($"step 1.5\nvoice = {instrument} decay=2\nvoice | {note}");
 
         var loudest = Enumerable.Range(-60, 121).MaxBy(cents => clip.Tone(frequency * Math.Pow(2, cents / 1200.0)));
         Assert.InRange(loudest, -4, 4);
@@ -34,7 +34,7 @@ public class SynthTests
     [Fact]
     public void AVoiceGoesOnWhereItsLastLineEndedAndRestsAreSilent()
     {
-        var clip = Synth.Render("step 0.2\nknock = wood decay=0.1\nknock | G4 . G4*0.5\nknock | . | G4", "knocks");
+        var clip = Synth.Render("step 0.2\nknock = wood decay=0.1\nknock | G4 . G4*0.5\nknock | . | G4");
 
         Assert.True(clip.Level(0.15, 0.2) < 1);
         Assert.InRange(clip.Level(0.4, 0.06) / clip.Level(0, 0.06), 0.49, 0.51);
@@ -42,24 +42,25 @@ public class SynthTests
     }
 
     [Theory]
-    [InlineData("knock = gong\nknock | G4", "line 1")]
-    [InlineData("knock = wood\nknock | H4", "line 2")]
-    [InlineData("knock = wood\nnock | G4", "line 2")]
-    [InlineData("knock = wood loud=3\nknock | G4", "line 1")]
-    [InlineData("speed 3", "line 1")]
-    [InlineData("knock = wood", "no notes")]
-    [InlineData("loop\na = wood\nb = wood\na | G4 .\nb | G4", "equally long")]
-    public void AWrongRecipeNamesItsFileAndLine(string recipe, string told)
+    [InlineData("knock = gong\nknock | G4", 1, "gong")]
+    [InlineData("# Oops.\n\nknock = wood\nknock | H4", 4, "H4")]
+    [InlineData("knock = wood\nnock | G4", 2, "nock")]
+    [InlineData("knock = wood loud=3\nknock | G4", 1, "loud")]
+    [InlineData("speed 3", 1, "speed")]
+    [InlineData("peak loud", 1, "loud")]
+    [InlineData("knock = wood", 1, "no notes")]
+    [InlineData("loop\na = wood\nb = wood\na | G4 .\nb | G4", 5, "equally long")]
+    public void AWrongRecipeIsRefusedWithItsLine(string recipe, int line, string told)
     {
-        var fault = Assert.Throws<FormatException>(() => Synth.Render(recipe, "my_clip"));
-        Assert.StartsWith("my_clip: ", fault.Message);
-        Assert.Contains(told, fault.Message);
+        var error = Assert.Throws<RecipeError>(() => Synth.Render(recipe));
+        Assert.Equal(line, error.Line);
+        Assert.Contains(told, error.Message);
     }
 
     [Fact]
     public void AWavFileHoldsTheClipAndNothingElse()
     {
-        var clip = new Clip("two frames", 32000, [1, -2, 3, -4]);
+        var clip = new Clip(32000, [1, -2, 3, -4]);
         var stream = new MemoryStream();
 
         Synth.WriteWav(stream, clip);

@@ -4,6 +4,7 @@ using System.Text.Json;
 using System.Xml;
 using System.Xml.Linq;
 using Svg.Skia;
+using Tilewren.Sound;
 
 namespace Tilewren.Content;
 
@@ -11,7 +12,7 @@ namespace Tilewren.Content;
 sealed class Converter(string levelKey)
 {
     /// <summary>Changes whenever the conversion may give something else for the same file.</summary>
-    public string Version { get; } = $"{typeof(Converter).Module.ModuleVersionId}{levelKey}";
+    public string Version { get; } = $"{typeof(Converter).Module.ModuleVersionId}{typeof(Synth).Module.ModuleVersionId}{levelKey}";
 
     /// <summary>The path under which the game finds the file, or null for files that aren't for the game.</summary>
     public string? PathOf(string source)
@@ -21,6 +22,7 @@ sealed class Converter(string levelKey)
         {
             (_, ".md") => null,
             ("art", ".svg") => Path.ChangeExtension(source, ".skp"),
+            ("sound", ".txt") => Path.ChangeExtension(source, ".wav"),
             ("levels", ".json") => $"levels/{name}",
             ("ui", _) => $"ui/{name}",
             ("strings", _) => $"Localization/{source["strings/".Length..]}",
@@ -36,6 +38,7 @@ sealed class Converter(string levelKey)
             switch (Path.GetExtension(source))
             {
                 case ".svg": return Draw(bytes);
+                case ".txt" when source.StartsWith("sound/"): return Play(bytes);
                 case ".xml": XDocument.Load(new MemoryStream(bytes)); break;
                 case ".json":
                     using (JsonDocument.Parse(bytes, new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip })) { }
@@ -47,6 +50,10 @@ sealed class Converter(string levelKey)
         catch (XmlException e)
         {
             throw new ContentError(e.Message, e.LineNumber, e.LinePosition);
+        }
+        catch (RecipeError e)
+        {
+            throw new ContentError(e.Message, e.Line);
         }
         catch (JsonException e)
         {
@@ -60,6 +67,13 @@ sealed class Converter(string levelKey)
         using var drawing = new SKSvg();
         if (drawing.Load(new MemoryStream(svg)) is not { CullRect.IsEmpty: false } picture) throw new ContentError("this SVG shows nothing");
         return picture.Serialize().ToArray();
+    }
+
+    static byte[] Play(byte[] recipe)
+    {
+        var wav = new MemoryStream();
+        Synth.WriteWav(wav, Synth.Render(Encoding.UTF8.GetString(recipe)));
+        return wav.ToArray();
     }
 
     byte[] Encrypt(byte[] level)

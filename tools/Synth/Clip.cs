@@ -1,7 +1,7 @@
 namespace Tilewren.Sound;
 
 /// <summary>A finished sound: 16-bit samples, left and right in turn.</summary>
-public sealed record Clip(string Name, int Rate, short[] Samples)
+public sealed record Clip(int Rate, short[] Samples)
 {
     public const int Channels = 2;
 

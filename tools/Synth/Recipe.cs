@@ -53,14 +53,14 @@ public sealed class Recipe
             }
             catch (Exception fault) when (fault is FormatException or KeyNotFoundException)
             {
-                throw new FormatException($"line {number}, \"{line}\": {fault.Message}", fault);
+                throw new RecipeError($"{fault.Message} in \"{line}\"", number);
             }
         }
 
         if (recipe._notes.Count == 0)
-            throw new FormatException("no notes");
+            throw new RecipeError("there are no notes", number);
         if (recipe.Loop && recipe._steps.Values.Distinct().Count() > 1)
-            throw new FormatException($"a loop's voices must be equally long: {string.Join(", ", recipe._steps)}");
+            throw new RecipeError($"a loop's voices must be equally long: {string.Join(", ", recipe._steps)}", number);
         return recipe;
     }
 

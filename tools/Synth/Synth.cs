@@ -10,17 +10,11 @@ public static class Synth
     const double SilenceDecibels = -60;
     const double FadeSeconds = 0.01;
 
-    public static Clip Render(string recipe, string name)
+    /// <exception cref="RecipeError">The recipe can't be read.</exception>
+    public static Clip Render(string recipe)
     {
-        try
-        {
-            var parsed = Recipe.Parse(recipe);
-            return new Clip(name, parsed.Rate, Master(Mixer.Mix(parsed), parsed));
-        }
-        catch (FormatException fault)
-        {
-            throw new FormatException($"{name}: {fault.Message}", fault);
-        }
+        var parsed = Recipe.Parse(recipe);
+        return new Clip(parsed.Rate, Master(Mixer.Mix(parsed), parsed));
     }
 
     /// <summary>Brings the sound to its level, lets a one-shot end in silence, and rounds to 16 bits.</summary>
