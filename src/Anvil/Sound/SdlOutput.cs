@@ -1,0 +1,161 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Anvil;
+
+/// <summary>Plays through the sound card: a stream for each voice, which the system mixes.</summary>
+sealed unsafe class SdlOutput : ISoundOutput, IDisposable
+{
+    readonly SDL_AudioDeviceID _device;
+    readonly List<Voice> _voices = [];
+
+    SdlOutput(SDL_AudioDeviceID device) => _device = device;
+
+    /// <summary>Null, and a line in the journal, when there is no sound card.</summary>
+    public static SdlOutput? Open()
+    {
+        SDL_AudioDeviceID device = default;
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        if (device != default) return new(device);
+        Journal.Info($"No sound: {SDL_GetError()}");
+        return null;
+    }
+
+    /// <summary>Holds all voices where they are, as while the window is minimised.</summary>
+    public bool Silent { get; set; }
+
+    public IVoice Play(SoundClip clip, bool loop, float volume, float pitch)
+    {
+        var voice = new Voice(this, clip, loop) { Volume = volume, Pitch = pitch };
+        _voices.Add(voice);
+        voice.Start(_device);
+        return voice;
+    }
+
+    public void Update(double seconds)
+    {
+        for (var i = _voices.Count - 1; i >= 0; i--)
+            if (_voices[i].PlayedOut)
+            {
+                _voices[i].Dispose();
+                _voices.RemoveAt(i);
+            }
+    }
+
+    public void StopAll()
+    {
+        foreach (var voice in _voices) voice.Stop();
+    }
+
+    public void Dispose()
+    {
+        foreach (var voice in _voices) voice.Dispose();
+        _voices.Clear();
+        SDL_CloseAudioDevice(_device);
+    }
+
+    /// <summary>
+    /// One sound being played. The sound thread asks it for samples; volume changes, pauses and ends glide over a few
+    /// milliseconds there, since a jump would be heard as a click.
+    /// </summary>
+    sealed class Voice : IVoice, IDisposable
+    {
+        const float Glide = 0.004f;
+
+        readonly SdlOutput _output;
+        readonly SoundClip _clip;
+        readonly bool _loop;
+        readonly int _frames;
+        readonly SDL_AudioStream* _stream;
+        readonly GCHandle _handle;
+        float _pitch = 1, _gain;
+        int _at;
+        volatile bool _stopped, _ended;
+        bool _disposed;
+
+        public Voice(SdlOutput output, SoundClip clip, bool loop)
+        {
+            (_output, _clip, _loop, _frames) = (output, clip, loop, clip.Samples.Length / clip.Channels);
+            var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = clip.Channels, freq = clip.Rate };
+            _stream = SDL_CreateAudioStream(&format, null);
+            _handle = GCHandle.Alloc(this);
+        }
+
+        public bool Playing => !_stopped && !_ended;
+        public bool Paused { get; set; }
+        public float Volume { get; set; }
+
+        public float Pitch
+        {
+            get => _pitch;
+            set
+            {
+                _pitch = value;
+                if (!_disposed) SDL_SetAudioStreamFrequencyRatio(_stream, Math.Clamp(value, 0.01f, 100));
+            }
+        }
+
+        /// <summary>Nothing of it is left to be heard.</summary>
+        public bool PlayedOut => _ended && SDL_GetAudioStreamAvailable(_stream) == 0;
+
+        public void Start(SDL_AudioDeviceID device)
+        {
+            if (_frames == 0) { _ended = true; return; }
+            SDL_SetAudioStreamGetCallback(_stream, &Ask, GCHandle.ToIntPtr(_handle));
+            SDL_BindAudioStream(device, _stream);
+        }
+
+        public void Stop() => _stopped = true;
+
+        public void Dispose()
+        {
+            if (_disposed) return;
+            _disposed = _ended = true;
+            SDL_DestroyAudioStream(_stream);
+            _handle.Free();
+        }
+
+        [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+        static void Ask(nint voice, SDL_AudioStream* stream, int bytes, int _) => ((Voice)GCHandle.FromIntPtr(voice).Target!).Give(bytes);
+
+        void Give(int bytes)
+        {
+            const int most = 1024;
+            var channels = _clip.Channels;
+            var buffer = stackalloc short[most * channels];
+            var wanted = bytes / (sizeof(short) * channels) + 1;
+            int count;
+            do
+            {
+                for (count = 0; count < Math.Min(wanted, most) && Advance(); count++, _at++)
+                    for (var channel = 0; channel < channels; channel++)
+                        buffer[count * channels + channel] = (short)(_clip.Samples[_at * channels + channel] * _gain);
+                SDL_PutAudioStreamData(_stream, (nint)buffer, count * channels * sizeof(short));
+                wanted -= count;
+            }
+            while (count > 0 && wanted > 0);
+            if (_ended) SDL_FlushAudioStream(_stream);
+        }
+
+        /// <summary>Brings the gain to the next sample; false when there is none to be heard.</summary>
+        bool Advance()
+        {
+            if (_at == _frames)
+            {
+                if (_loop) _at = 0;
+                else _ended = true;
+            }
+            var silent = _stopped || Paused || _output.Silent;
+            if (silent && _gain <= 0) _ended |= _stopped;
+            if (_ended || silent && _gain <= 0) return false;
+            var step = 1 / (Glide * _clip.Rate);
+            var target = silent ? 0 : Volume;
+            // The last samples go down to silence, whatever the recording ends on.
+            if (!_loop) target = MathF.Min(target, (_frames - _at) * step);
+            _gain = Math.Clamp(target, _gain - step, _gain + step);
+            return true;
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Anvil;
+
+/// <summary>Draws with OpenGL.</summary>
+sealed unsafe class GlScreen : Screen
+{
+    const uint Rgba8 = 0x8058;
+
+    readonly SDL_GLContextState* _state;
+    readonly GRContext _context;
+    GRBackendRenderTarget? _target;
+
+    GlScreen(SDL_GLContextState* state, GRContext context)
+    {
+        _state = state;
+        _context = context;
+    }
+
+    /// <summary>To be called before the window is made.</summary>
+    public static void Ask()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+    }
+
+    /// <summary>Null when the window has no OpenGL that we can use.</summary>
+    public static GlScreen? Open(SDL_Window* window)
+    {
+        var state = SDL_GL_CreateContext(window);
+        if (state == null) return null;
+        // Under GLX there is no EGL display to ask, and Skia crashes when it is given EGL's functions all the same.
+        using var functions = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+        if (functions is not null && GRContext.CreateGl(functions) is { } context)
+        {
+            SDL_GL_SetSwapInterval(1);
+            return new(state, context);
+        }
+        SDL_GL_DestroyContext(state);
+        return null;
+    }
+
+    public override void Present(SDL_Window* window)
+    {
+        _context.Flush();
+        SDL_GL_SwapWindow(window);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _target?.Dispose();
+        // Textures that pictures still hold must not reach for a context that is gone.
+        _context.AbandonContext(releaseResources: true);
+        _context.Dispose();
+        SDL_GL_DestroyContext(_state);
+    }
+
+    protected override SKSurface Resize(SKSizeI size)
+    {
+        _target?.Dispose();
+        _target = new(size.Width, size.Height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+        return SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+}

@@ -1,0 +1,32 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Anvil;
+
+/// <summary>Draws on the processor, for machines without OpenGL.</summary>
+sealed unsafe class PlainScreen : Screen
+{
+    SDL_Surface* _pixels;
+
+    public override void Present(SDL_Window* window)
+    {
+        var target = SDL_GetWindowSurface(window);
+        if (target == null) return;
+        SDL_BlitSurface(_pixels, null, target, null);
+        SDL_UpdateWindowSurface(window);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        SDL_DestroySurface(_pixels);
+    }
+
+    protected override SKSurface Resize(SKSizeI size)
+    {
+        SDL_DestroySurface(_pixels);
+        _pixels = SDL_CreateSurface(size.Width, size.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);
+        return SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Opaque), _pixels->pixels, _pixels->pitch);
+    }
+}

@@ -1,0 +1,33 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Anvil;
+
+/// <summary>What a window shows: a surface to draw on, brought to the player frame by frame.</summary>
+abstract unsafe class Screen : IDisposable
+{
+    SKSizeI _size;
+
+    /// <summary>The surface for this frame, as large as the window is now.</summary>
+    public SKSurface Begin(SDL_Window* window)
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        var size = new SKSizeI(Math.Max(width, 1), Math.Max(height, 1));
+        if (Surface is null || size != _size)
+        {
+            Surface?.Dispose();
+            Surface = Resize(_size = size);
+        }
+        return Surface;
+    }
+
+    public abstract void Present(SDL_Window* window);
+
+    public virtual void Dispose() => Surface?.Dispose();
+
+    protected SKSurface? Surface { get; private set; }
+
+    protected abstract SKSurface Resize(SKSizeI size);
+}

@@ -1,0 +1,197 @@
+using System.Globalization;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Anvil;
+
+/// <summary>
+/// A window on the desktop, with its pointers, keys and sound. Without a display the game runs all the same, unseen.
+/// </summary>
+public sealed unsafe class WindowHost : Host, IDisposable
+{
+    const ulong ShortestFrame = 1_000_000_000 / 90;
+    const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+
+    readonly SDL_Window* _window;
+    readonly Screen _screen;
+    readonly ISoundOutput _sound;
+
+    /// <param name="size">The window's first size; by default the one it had last, or what suits the display.</param>
+    public WindowHost(string title, string dataFolder, SKSizeI? size = null)
+    {
+        DataFolder = dataFolder;
+        SDL_SetHint(SDL_HINT_APP_NAME, title);
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            Journal.Warning($"No display, the game runs unseen: {SDL_GetError()}");
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+            if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException(SDL_GetError());
+        }
+
+        var first = size ?? LastSize() ?? FittingSize();
+        GlScreen.Ask();
+        _window = SDL_CreateWindow(title, first.Width, first.Height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        var screen = _window == null ? null : GlScreen.Open(_window);
+        if (screen is null)
+        {
+            Journal.Info($"No OpenGL, drawing on the processor: {SDL_GetError()}");
+            if (_window != null) SDL_DestroyWindow(_window);
+            _window = SDL_CreateWindow(title, first.Width, first.Height, Flags);
+            if (_window == null) throw new InvalidOperationException($"No window: {SDL_GetError()}");
+        }
+        _screen = screen ?? (Screen)new PlainScreen();
+        SDL_SetWindowMinimumSize(_window, 270, 480);
+        SDL_DisableScreenSaver();
+        _sound = SdlOutput.Open() ?? (ISoundOutput)new SilentOutput();
+    }
+
+    public override ISoundOutput Sound => _sound;
+
+    public override string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
+
+    /// <summary>Pixels of the virtual screen to an inch.</summary>
+    public override float Dpi => 96 * SDL_GetWindowDisplayScale(_window) / SDL_GetWindowPixelDensity(_window) / DrawList.Fit(WindowSize);
+
+    SKSizeI WindowSize
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSize(_window, &width, &height);
+            return new(width, height);
+        }
+    }
+
+    /// <summary>Plays until the player closes the window or the game wants to end.</summary>
+    public void Run(Stage stage)
+    {
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
+        var last = SDL_GetTicksNS();
+        while (!stage.Quitting)
+        {
+            // Nothing moves while the window is minimised.
+            if (stage.Paused) SDL_WaitEventTimeout(null, 500);
+            SDL_Event happened;
+            while (SDL_PollEvent(&happened)) Heed(stage, happened);
+            if (QuitAsked) stage.Quit();
+            if (stage.Paused) continue;
+
+            var now = SDL_GetTicksNS();
+            stage.Step((now - last) / 1e9, _screen.Begin(_window));
+            last = now;
+            _screen.Present(_window);
+            var spent = SDL_GetTicksNS() - now;
+            if (spent < ShortestFrame) SDL_DelayPrecise(ShortestFrame - spent);
+        }
+        RememberSize();
+
+        void Leave(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            Quit();
+        }
+    }
+
+    public void Dispose()
+    {
+        (_sound as IDisposable)?.Dispose();
+        _screen.Dispose();
+        SDL_DestroyWindow(_window);
+        SDL_Quit();
+    }
+
+    void Heed(Stage stage, SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT: stage.Quit(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: Pause(stage, true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: Pause(stage, false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: stage.SetFocused(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: stage.SetFocused(true); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when !happened.key.repeat: stage.PressKey(SDL_GetKeyName(happened.key.key) ?? ""); break;
+
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.button == SDL_BUTTON_LEFT:
+                stage.Pointers.Post(PointerAction.Down, ToWorld(happened.button.x, happened.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                stage.Pointers.Post(PointerAction.Move, ToWorld(happened.motion.x, happened.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.button == SDL_BUTTON_LEFT:
+                stage.Pointers.Post(PointerAction.Up, ToWorld(happened.button.x, happened.button.y));
+                break;
+
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: Touch(PointerAction.Down); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: Touch(PointerAction.Move); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED: Touch(PointerAction.Up); break;
+        }
+
+        void Touch(PointerAction action)
+        {
+            var (finger, size) = (happened.tfinger, WindowSize);
+            // The mouse is pointer 0.
+            stage.Pointers.Post(action, ToWorld(finger.x * size.Width, finger.y * size.Height), 1 + (int)((ulong)finger.fingerID % int.MaxValue));
+        }
+    }
+
+    void Pause(Stage stage, bool paused)
+    {
+        stage.SetPaused(paused);
+        if (_sound is SdlOutput output) output.Silent = paused;
+    }
+
+    Vector2 ToWorld(float x, float y)
+    {
+        var size = WindowSize;
+        return new Vector2(x - size.Width / 2f, size.Height / 2f - y) / DrawList.Fit(size);
+    }
+
+    string SizeFile => Path.Combine(DataFolder, "window.txt");
+
+    SKSizeI? LastSize()
+    {
+        try
+        {
+            return File.Exists(SizeFile) && ParseSize(File.ReadAllText(SizeFile)) is { } size ? size : null;
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
+    void RememberSize()
+    {
+        try
+        {
+            Directory.CreateDirectory(DataFolder);
+            var size = WindowSize;
+            File.WriteAllText(SizeFile, $"{size.Width}x{size.Height}");
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Journal.Warning($"The window's size isn't kept: {exception.Message}");
+        }
+    }
+
+    /// <summary>Reads "WxH"; null for anything that is no size of a window.</summary>
+    public static SKSizeI? ParseSize(string text) =>
+        text.Split('x') is [var w, var h]
+        && int.TryParse(w, NumberStyles.None, CultureInfo.InvariantCulture, out var width) && int.TryParse(h, NumberStyles.None, CultureInfo.InvariantCulture, out var height)
+        && width is > 0 and <= 16384 && height is > 0 and <= 16384
+            ? new(width, height) : null;
+
+    /// <summary>As high as the display allows with room for bars and borders, in the virtual screen's proportions.</summary>
+    static SKSizeI FittingSize()
+    {
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return new(540, 960);
+        var scale = DrawList.Fit(new(room.w, room.h)) * 0.88f;
+        return new((int)(Stage.Size.X * scale), (int)(Stage.Size.Y * scale));
+    }
+}

@@ -1,0 +1,28 @@
+using Anvil;
+using SkiaSharp;
+
+namespace Tilewren.Desktop;
+
+/// <summary>What the program can be started with.</summary>
+sealed record Options(string Data, SKSizeI? Size)
+{
+    public const string Usage = """
+        Tilewren [--data DIR] [--size WxH]
+          --data DIR   where the saves lie
+          --size WxH   the window's first size
+        """;
+
+    /// <summary>Null when an argument makes no sense.</summary>
+    public static Options? Parse(string[] arguments)
+    {
+        var options = new Options(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tilewren"), null);
+        for (var i = 0; i < arguments.Length; i += 2)
+            switch (arguments[i..])
+            {
+                case ["--data", var folder, ..]: options = options with { Data = Path.GetFullPath(folder) }; break;
+                case ["--size", var text, ..] when WindowHost.ParseSize(text) is { } size: options = options with { Size = size }; break;
+                default: return null;
+            }
+        return options;
+    }
+}
