@@ -1,0 +1,22 @@
+using Anvil;
+
+namespace WrynFramework;
+
+[TAnvilSingletonName("[App]/AppLoopMgr")]
+public sealed class AppLoopMgr : TAnvilSingleton<AppLoopMgr>, IUpdate
+{
+    /// <summary>Raised in every frame. Any thread may subscribe.</summary>
+    public event Action? onUpdate;
+
+    public void Update()
+    {
+        try
+        {
+            onUpdate?.Invoke();
+        }
+        catch (Exception e)
+        {
+            Journal.Exception(e);
+        }
+    }
+}
