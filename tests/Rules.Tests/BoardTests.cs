@@ -190,6 +190,28 @@ public class BoardTests
         Assert.Equal((6900, 2, 11, true), (score.Score, score.Combo, score.MaxCombo, score.ComboInterrupted));
     }
 
+    [Fact]
+    public void ATightSpotOvercomeIsPraisedOnce()
+    {
+        var board = RandomBoards.Row("ABCABC");
+        var feedback = new HolderFeedback(board.Holder);
+        Fill(board, "ABC");
+        feedback.UpdateHolderUnmatchableState();
+        Assert.True(feedback.CheckCriticalMoment() && feedback.TryShowTurnaround());
+        Assert.False(feedback.TryShowTurnaround());
+
+        foreach (var (tile, last) in new[] { (0, false), (1, false), (2, true) })
+        {
+            board.Collect(board.Tiles[tile + 3]);
+            board.Land(board.Tiles[tile + 3]);
+            Assert.Equal(last, feedback.ShouldTriggerHolderClearAfterRemove(board.Tiles[tile], board.Tiles[tile + 3], now: 20));
+            Assert.False(feedback.TryTriggerHolderClearEffect(now: 20));
+            board.Merge(board.Tiles[tile], board.Tiles[tile + 3]);
+        }
+        Assert.True(feedback.TryTriggerHolderClearEffect(now: 20));
+        Assert.False(feedback.TryTriggerHolderClearEffect(now: 40));
+    }
+
     private static void Fill(Board board, string holder)
     {
         foreach (var letter in holder)

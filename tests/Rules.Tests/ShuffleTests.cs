@@ -109,14 +109,31 @@ public class ShuffleTests
             board.Collect(tile);
             board.Land(tile);
         }
-        var search = new ShuffleSearch(board);
+        var snapshot = new ShuffleSnapshot(board);
         var attempts = 1;
-        var found = search.Run(seed, () => attempts++ < 1000);
+        var found = ShuffleSearch.Run(snapshot, seed, () => attempts++ < 1000);
         Assert.True(found.Simulation.Success);
         Assert.Equal(ShuffleSearch.MaxAttempts, attempts);
-        board.ApplyShuffleAssignments(search.Tiles, found.Assignments);
+        board.ApplyShuffleAssignments(snapshot.Tiles, found.Assignments);
 
-        board.Collect(search.Tiles[0]); // a tile that left meanwhile, or a deal of other icons, is refused
-        Assert.Throws<InvalidOperationException>(() => board.ApplyShuffleAssignments(search.Tiles, found.Assignments));
+        board.Collect(snapshot.Tiles[0]); // a tile that left meanwhile, or a deal of other icons, is refused
+        Assert.Throws<InvalidOperationException>(() => board.ApplyShuffleAssignments(snapshot.Tiles, found.Assignments));
+    }
+
+    [Theory]
+    [MemberData(nameof(RandomBoards.Seeds), MemberType = typeof(RandomBoards))]
+    public void ASequentialDealCanBePlayed(int seed)
+    {
+        var random = new SeededRandom(seed);
+        var board = new Board(RandomBoards.Level(random));
+        if (random.Next(2) == 0)
+            board.Collect(board.FreeTiles.First());
+        var snapshot = new ShuffleSnapshot(board);
+        if (SequentialShuffleSolver.Run(snapshot, seed) is not { } deal)
+            return;
+        Assert.Equal(snapshot.IconIds.Order(), deal.Order());
+        var simulator = new RuntimeShuffleSimulator(snapshot.Shape);
+        simulator.Deal(deal, snapshot.HolderIcons);
+        Assert.Contains(Enumerable.Range(0, 100), _ => simulator.Run(random).Success);
     }
 }

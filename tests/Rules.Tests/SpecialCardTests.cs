@@ -55,8 +55,8 @@ public class SpecialCardTests
         if (random.Next(2) == 0)
             board.Collect(first);
 
-        var search = new ShuffleSearch(board);
-        board.ApplyShuffleAssignments(search.Tiles, search.Run(seed, () => false).Assignments);
+        var snapshot = new ShuffleSnapshot(board);
+        board.ApplyShuffleAssignments(snapshot.Tiles, ShuffleSearch.Run(snapshot, seed, () => false).Assignments);
         int[] before = [.. board.Tiles.Select(tile => tile.IconId).Order()];
         StreakStarCards.SyncAfterShuffle(board);
         Assert.Equal(first.IconId, second.IconId);
@@ -93,11 +93,11 @@ public class SpecialCardTests
         static IEnumerable<int> Backs(Board board) => board.TilesOnBoard.Where(tile => tile.IsBack).Select(tile => tile.IconId).Order();
         int[] before = [.. Backs(board)];
 
-        var search = new GameShuffle(board);
+        var snapshot = new ShuffleSnapshot(board);
         var tries = 0;
-        var (icons, isBack) = search.Run(seed, () => ++tries < 50);
+        var (icons, isBack) = GameShuffle.Run(snapshot, seed, () => ++tries < 50);
         Assert.True(tries < 50);
-        board.ApplyShuffleAssignments(search.Tiles, icons, isBack);
+        board.ApplyShuffleAssignments(snapshot.Tiles, icons, isBack);
         Assert.Equal(before, Backs(board));
     }
 }

@@ -4,8 +4,25 @@ namespace Tilewren.Rules;
 
 /// <summary>
 /// The level being played: its tiles, its holder and the moves between them. Every move is done when the
-/// call returns; views follow at their own pace. A taken tile goes Collect, Land, Merge, or Return.
+/// call returns; views follow at their own pace, and any number of tiles may fly at once.
 /// </summary>
+/// <example>
+/// A tap, from the finger to the merge:
+/// <code>
+/// if (board.Decide(tile).Outcome != CollectOutcome.Taken)
+///     return;
+/// board.Collect(tile);
+/// try { await Fly(tile); }
+/// finally { board.Land(tile); }
+/// while (board.Holder.FindPair() is var (first, second))
+/// {
+///     board.Merge(first, second);
+///     await ShowMerge(first, second, score.UpdateCombo());
+/// }
+/// if (board.IsFinished) Win();
+/// else if (board.IsFailed) Lose();
+/// </code>
+/// </example>
 public sealed partial class Board
 {
     private readonly BoardState _places;

@@ -19,7 +19,7 @@ public static class PlayoutSpeed
             from col in Enumerable.Range(0, 7 - layer)
             select new LevelLayer(row * 2 + layer, col * 2 + layer, slots++ / 4)))).ToList();
         var board = new Board(layers);
-        var icons = new ShuffleSearch(board).Run(seed: 1, () => true).Assignments;
+        var icons = ShuffleSearch.Run(new ShuffleSnapshot(board), seed: 1, () => true).Assignments;
         Cell[] cells = [.. board.Tiles.Select(tile => tile.Cell)];
         var shape = board.Shape;
 

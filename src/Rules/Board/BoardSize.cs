@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Tilewren.Rules;
+
+/// <summary>
+/// Where a board's tiles stand on the screen: as large as the area allows, centred, every layer a little higher
+/// and further aside than the one below. Measured in the area's units from its middle, y upwards.
+/// </summary>
+public sealed class BoardSize
+{
+    private const float TileWidth = 242, TileHeight = 298, MaxScale = 0.85f;
+    private const float LayerShiftX = 22, LayerShiftY = 28, LayerMargin = 21;
+    private const float ZoomStep = 1.2f;
+    private const int MinSquareLevelForZoom = 4;
+
+    private readonly bool _isLowerLeft;
+    private readonly Vector2 _center;
+    private readonly int _rows;
+    private readonly int _cols;
+
+    /// <param name="isLowerLeft">The board is seen from the lower left: higher layers shift to the right.</param>
+    public BoardSize(IReadOnlyCollection<Tile> tiles, float maxWidth, float maxHeight, bool isLowerLeft = false)
+    {
+        _isLowerLeft = isLowerLeft;
+        (_rows, _cols) = (CalcEffectiveSize(tiles, t => t.Row), CalcEffectiveSize(tiles, t => t.Col));
+        Middle = (tiles.Min(t => t.Col) + tiles.Max(t => t.Col)) / 2;
+        var (low, high) = Bounds(tiles);
+        _center = (low + high) / 2;
+
+        var margin = LayerMargin * (1 + tiles.Max(t => t.LayerIndex));
+        Scale = new[]
+        {
+            MaxScale,
+            maxHeight / TileHeight / _rows,
+            (maxWidth - margin) / TileWidth / _cols,
+            // Many layers on a narrow board reach further than its columns.
+            maxWidth / Math.Max(1, high.X - low.X),
+            maxHeight / Math.Max(1, high.Y - low.Y),
+        }.Min();
+    }
+
+    /// <summary>The tiles' scale; 1 shows the art at its own size.</summary>
+    public float Scale { get; }
+
+    public float Width => TileWidth * Scale;
+
+    public float Height => TileHeight * Scale;
+
+    /// <summary>Tiles of smaller columns come in from the left.</summary>
+    public int Middle { get; }
+
+    public Vector2 GetBoardLocalPosition(Tile tile) => (Place(tile) - _center) * Scale;
+
+    /// <summary>
+    /// How to scale and move the area when only these tiles remain: they stay centred, and grow one step for each
+    /// whole tile by which both sides have shrunk.
+    /// </summary>
+    public (float Scale, Vector2 Offset) GetContentTransform(IReadOnlyCollection<Tile> remaining)
+    {
+        if (remaining.Count == 0)
+            return (1, Vector2.Zero);
+        static int Steps(int before, int now) => Math.Min(before - now, Math.Max(before - MinSquareLevelForZoom, 0));
+        var steps = Math.Min(
+            Steps(_rows, CalcEffectiveSize(remaining, t => t.Row)),
+            Steps(_cols, CalcEffectiveSize(remaining, t => t.Col)));
+        var (low, high) = Bounds(remaining);
+        var zoom = MathF.Pow(ZoomStep, steps);
+        return (zoom, (_center - (low + high) / 2) * Scale * zoom);
+    }
+
+    private Vector2 Place(Tile tile) => new(
+        tile.Col * TileWidth / 2 + tile.LayerIndex * (_isLowerLeft ? LayerShiftX : -LayerShiftX),
+        tile.Row * -TileHeight / 2 + tile.LayerIndex * LayerShiftY);
+
+    private (Vector2 Low, Vector2 High) Bounds(IReadOnlyCollection<Tile> tiles) =>
+        (tiles.Select(Place).Aggregate(Vector2.Min), tiles.Select(Place).Aggregate(Vector2.Max));
+
+    /// <summary>The whole tiles that fit between the first and the last half row or column.</summary>
+    private static int CalcEffectiveSize(IReadOnlyCollection<Tile> tiles, Func<Tile, int> axis) =>
+        (tiles.Max(axis) - tiles.Min(axis) + 1) / 2 + 1;
+}

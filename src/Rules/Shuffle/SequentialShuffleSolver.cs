@@ -1,0 +1,104 @@
+namespace Tilewren.Rules;
+
+/// <summary>
+/// Deals a board in an order in which it can be played again: each pair goes to two tiles that are free at that
+/// moment, or would be without one other free tile, which then waits in the holder for its turn.
+/// </summary>
+public sealed class SequentialShuffleSolver
+{
+    private const int MaxAttempts = 5;
+
+    private readonly ShuffleSnapshot _board;
+    private readonly BoardState _undealt;
+    private readonly SeededRandom _random;
+    private readonly int[] _dealt;
+
+    private SequentialShuffleSolver(ShuffleSnapshot board, int seed)
+    {
+        _board = board;
+        _undealt = new BoardState(board.Shape);
+        _random = new SeededRandom(seed);
+        _dealt = new int[board.Shape.Count];
+    }
+
+    /// <summary>
+    /// Of a few deals the one with the most pairs at hand, or null when none worked out: a tall stack can leave
+    /// no second place, and an icon may lack its partner.
+    /// </summary>
+    public static int[]? Run(ShuffleSnapshot board, int seed)
+    {
+        var solver = new SequentialShuffleSolver(board, seed);
+        return Enumerable.Range(0, MaxAttempts).Select(_ => solver.TrySolve()).OfType<int[]>()
+            .MaxBy(deal => solver.CountInitialDirectPairs(deal));
+    }
+
+    private int[]? TrySolve()
+    {
+        _undealt.Reset();
+        // The partners of waiting tiles lie free.
+        var icons = _board.IconIds.ToList();
+        foreach (var icon in _board.HolderIcons)
+            if (icons.Remove(icon))
+                Place(icon, Enumerable.Range(0, _dealt.Length).Where(_undealt.IsPresent).MaxBy(_undealt.IsFree));
+
+        var counts = icons.CountBy(icon => icon).ToList();
+        if (counts.Exists(icon => icon.Value % 2 == 1))
+            return null;
+        int[] pairs = [.. counts.SelectMany(icon => Enumerable.Repeat(icon.Key, icon.Value / 2))];
+        _random.Shuffle<int>(pairs);
+        return Array.TrueForAll(pairs, TryPlacePair) ? [.. _dealt] : null;
+    }
+
+    private bool TryPlacePair(int icon)
+    {
+        var candidates = CollectPlacementCandidates();
+        if (candidates.Count < 2)
+            return false;
+        var first = candidates[_random.Next(candidates.Count)];
+        candidates.RemoveAll(other => other == first || first.Helper is { } helper && (other.Slot == helper || other.Helper == helper));
+        if (candidates.Count == 0)
+            return false;
+        Place(icon, first.Slot);
+        Place(icon, candidates[_random.Next(candidates.Count)].Slot);
+        return true;
+    }
+
+    private List<(int Slot, int? Helper)> CollectPlacementCandidates()
+    {
+        var candidates = new List<(int Slot, int? Helper)>();
+        for (var slot = 0; slot < _dealt.Length; slot++)
+            if (_undealt.IsFree(slot))
+                candidates.Add((slot, null));
+            else if (_undealt.IsPresent(slot) && GetHelperSlot(slot) is { } helper)
+                candidates.Add((slot, helper));
+        return candidates;
+    }
+
+    /// <summary>The one free tile whose going frees this one.</summary>
+    private int? GetHelperSlot(int slot) => (_undealt.Covers(slot), _undealt.IsHemmedIn(slot)) switch
+    {
+        (1, false) => FirstFree(_board.Shape.Above(slot)),
+        (0, true) => FirstFree(_board.Shape.Left(slot)) ?? FirstFree(_board.Shape.Right(slot)),
+        _ => null,
+    };
+
+    private int? FirstFree(ReadOnlySpan<int> slots)
+    {
+        foreach (var slot in slots)
+            if (_undealt.IsFree(slot))
+                return slot;
+        return null;
+    }
+
+    private void Place(int icon, int slot)
+    {
+        _dealt[slot] = icon;
+        _undealt.Remove(slot);
+    }
+
+    private int CountInitialDirectPairs(int[] deal)
+    {
+        _undealt.Reset();
+        return Enumerable.Range(0, deal.Length).Where(_undealt.IsFree).CountBy(slot => deal[slot]).Sum(icon => icon.Value / 2);
+    }
+}
