@@ -1,6 +1,14 @@
 using Tilewren.Bench;
 using Tilewren.Bench.Playouts;
 
+// Not a measurement, but too long for the tests: kill [TIMES]
+if (args is ["kill", ..])
+{
+    var kills = args.Length > 1 ? int.Parse(args[1]) : 100;
+    Console.WriteLine($"{kills} kills, {Tilewren.Testing.KillRun.Run(kills, seed: Environment.TickCount):N0} writes, none lost");
+    return;
+}
+
 // One line a measurement; each has a file or folder of its own.
 Measurement[] measurements =
 [

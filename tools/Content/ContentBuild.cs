@@ -51,7 +51,7 @@ sealed class ContentBuild(Converter converter, string cache)
     /// <summary>The name in the cache under which the converted file lies.</summary>
     string Convert(string name, byte[] bytes)
     {
-        var key = System.Convert.ToHexString(SHA256.HashData([.. Encoding.UTF8.GetBytes($"{converter.Version}{name}\n"), .. bytes]));
+        var key = System.Convert.ToHexString(SHA256.HashData([.. Encoding.UTF8.GetBytes($"{converter.VersionFor(name)}{name}\n"), .. bytes]));
         var cached = Path.Combine(cache, key);
         if (File.Exists(cached)) return key;
         IOHelper.WriteFile(cached, converter.Convert(name, bytes));

@@ -11,8 +11,10 @@ namespace Tilewren.Content;
 /// <summary>What becomes of each kind of content file.</summary>
 sealed class Converter(string levelKey)
 {
-    /// <summary>Changes whenever the conversion may give something else for the same file.</summary>
-    public string Version { get; } = $"{typeof(Converter).Module.ModuleVersionId}{typeof(Synth).Module.ModuleVersionId}{levelKey}";
+    static readonly Guid Sounds = typeof(Synth).Module.ModuleVersionId, Others = typeof(Converter).Module.ModuleVersionId;
+
+    /// <summary>Changes whenever the conversion may give something else for the same file. Sounds take seconds: only their own maker counts.</summary>
+    public string VersionFor(string source) => source.StartsWith("sound/") ? $"{Sounds}" : $"{Others}{levelKey}";
 
     /// <summary>The path under which the game finds the file, or null for files that aren't for the game.</summary>
     public string? PathOf(string source)

@@ -28,7 +28,7 @@ public static class IOHelper
     public static byte[]? ReadFileBytes(string? path)
     {
         if (!string.IsNullOrEmpty(path)) return File.ReadAllBytes(path);
-        EngineConsole.Error($"read file error:{path} is null");
+        Journal.Error($"read file error:{path} is null");
         return null;
     }
 

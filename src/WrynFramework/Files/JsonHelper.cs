@@ -32,7 +32,7 @@ public static class JsonHelper
         }
         catch (Exception e)
         {
-            EngineConsole.Error($"to json error:{e}");
+            Journal.Error($"to json error:{e}");
             return "";
         }
     }
@@ -55,7 +55,7 @@ public static class JsonHelper
         }
         catch (Exception e)
         {
-            EngineConsole.Error($"json to obj error :{e.Message} ");
+            Journal.Error($"json to obj error :{e.Message} ");
             return default;
         }
     }

@@ -79,7 +79,7 @@ public static class PathHelper
     static string From(string path, string folder, int skip)
     {
         if (path.Length > 0) return path[(path.IndexOf(folder, StringComparison.Ordinal) + skip)..];
-        EngineConsole.Error("path is empty");
+        Journal.Error("path is empty");
         return "";
     }
 }

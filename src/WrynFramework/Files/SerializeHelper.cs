@@ -32,7 +32,7 @@ public static class SerializeHelper
         }
         catch (Exception e)
         {
-            EngineConsole.Error($"deserialize json error:{e.Message}");
+            Journal.Error($"deserialize json error:{e.Message}");
             return default;
         }
     }

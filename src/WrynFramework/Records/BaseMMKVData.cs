@@ -50,7 +50,7 @@ public class BaseMMKVData
         {
             if (LoadFieldFromMMKV(GetKey(field.Name), field.FieldType, field.GetValue(this)) is { } value) field.SetValue(this, value);
         },
-        (field, e) => EngineConsole.Error($"LoadAllFieldsFromMMKV field:{field} error:{e}"));
+        (field, e) => Journal.Error($"LoadAllFieldsFromMMKV field:{field} error:{e}"));
 
     /// <summary>Assigns a field of this record and keeps it.</summary>
     protected void Save<T>(ref T field, T value, [CallerArgumentExpression(nameof(field))] string name = "")

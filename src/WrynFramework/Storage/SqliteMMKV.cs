@@ -32,14 +32,14 @@ public sealed class SqliteMMKV : BaseMMKV
                 Close();
                 // The log of recent writes belongs to the damaged file and goes with it.
                 if (File.Exists(file + "-wal")) PlayerFolder.SetAside(file + "-wal");
-                EngineConsole.Error($"The saved game is damaged and starts afresh; the old file is kept as {PlayerFolder.SetAside(file)}: {e.Message}");
+                Journal.Error($"The saved game is damaged and starts afresh; the old file is kept as {PlayerFolder.SetAside(file)}: {e.Message}");
                 Open(file);
             }
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
             Close();
-            EngineConsole.Error($"MMKV Initialize Failed: {e.Message}. Nothing is saved.");
+            Journal.Error($"MMKV Initialize Failed: {e.Message}. Nothing is saved.");
         }
     }
 
@@ -129,7 +129,7 @@ public sealed class SqliteMMKV : BaseMMKV
         }
         catch (Exception e) when (e is SqliteException or InvalidOperationException)
         {
-            EngineConsole.Error($"A change of the saved game wasn't kept: {e.Message}");
+            Journal.Error($"A change of the saved game wasn't kept: {e.Message}");
             return false;
         }
     }

@@ -50,13 +50,13 @@ public static class StoredPreferences
         if (!File.Exists(FilePath)) return [];
         try
         {
-            var stored = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllBytes(FilePath))!;
+            var stored = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllBytes(FilePath)) ?? throw new JsonException("no values");
             return stored.ToDictionary(entry => entry.Key,
                 entry => entry.Value.ValueKind == JsonValueKind.Number ? entry.Value.GetDouble() : (object)entry.Value.GetString()!);
         }
-        catch (Exception e) when (e is JsonException or InvalidOperationException or NullReferenceException)
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
-            EngineConsole.Error($"The preferences are damaged and start afresh; the old file is kept as {PlayerFolder.SetAside(FilePath)}: {e.Message}");
+            Journal.Error($"The preferences are damaged and start afresh; the old file is kept as {PlayerFolder.SetAside(FilePath)}: {e.Message}");
             return [];
         }
     }
