@@ -59,7 +59,10 @@ public class BoardTests
         if (decision.Outcome == CollectOutcome.Failed)
             Assert.True(board.IsFailed);
         if (decision.Outcome != CollectOutcome.Taken)
+        {
+            Assert.Null(decision.Companion);
             return;
+        }
 
         if (decision.Companion is { } companion)
             board.Collect(companion);

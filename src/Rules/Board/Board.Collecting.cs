@@ -15,7 +15,8 @@ public sealed partial class Board
         var staysUnseen = tile.IsBack && !tile.IsCoverOpened && !fromDrag && companion is null;
         if (staysUnseen && Holder.Count(tile.IconId) != 1)
             return new(CollectOutcome.Opened, Closes: closes);
-        return new(Judge(tile, fromDrag), companion, closes);
+        var outcome = Judge(tile, fromDrag);
+        return new(outcome, outcome == CollectOutcome.Taken ? companion : null, closes);
     }
 
     private CollectOutcome Judge(Tile tile, bool fromDrag)

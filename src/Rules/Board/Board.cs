@@ -74,7 +74,7 @@ public sealed partial class Board
     public bool IsHolderFullAndUnmatchable =>
         Holder.Capacity - Holder.Items.Count == 1 && !Holder.HasFlyingCards && !HasBoardMatchForHolder;
 
-    /// <summary>An undo takes back the last tile of the holder, once all have landed.</summary>
+    /// <summary>An undo returns the last of the holder's items, once all have landed.</summary>
     public bool CanUndo => Holder.Items.Count > 0 && !Holder.HasFlyingCards;
 
     /// <summary>

@@ -19,7 +19,7 @@ public sealed class Holder
 
     public bool HasFlyingCards => _items.Exists(t => t.State == TileState.Flying);
 
-    /// <summary>The last merge left nothing behind that landed since.</summary>
+    /// <summary>A pair has merged since the last tile was taken.</summary>
     public bool AutoMerged { get; private set; }
 
     /// <summary>Some icon is there twice, so a pair is about to merge.</summary>
