@@ -28,7 +28,7 @@ public static partial class CustomExtensions
 
     public static List<T> Shuffle<T>(this List<T> list)
     {
-        Random.Shared.Shuffle(CollectionsMarshal.AsSpan(list));
+        RandomHelper.NewGenerator().Shuffle(CollectionsMarshal.AsSpan(list));
         return list;
     }
 
@@ -37,7 +37,8 @@ public static partial class CustomExtensions
     /// <summary>Unlike the form for lists, this one leaves no item in its place.</summary>
     public static T[] SortRandom<T>(this T[] array)
     {
-        for (var i = array.Length - 1; i > 0; i--) array.Swap(Random.Shared.Next(i), i);
+        var random = RandomHelper.NewGenerator();
+        for (var i = array.Length - 1; i > 0; i--) array.Swap(random.Next(i), i);
         return array;
     }
 

@@ -1,7 +1,9 @@
+using System.Text.Json.Serialization;
+
 namespace WrynFramework;
 
 /// <summary>The categories a log line can belong to.</summary>
-[Flags]
+[Flags, JsonConverter(typeof(JsonStringEnumConverter<LogFlag>))]
 public enum LogFlag
 {
     None = 0,

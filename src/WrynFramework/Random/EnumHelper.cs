@@ -3,7 +3,7 @@ namespace WrynFramework;
 /// <summary>Draws members of an enumeration.</summary>
 public static class EnumHelper
 {
-    public static M GetRandomEnum<M>() where M : struct, Enum => Random.Shared.GetItems(Enum.GetValues<M>(), 1)[0];
+    public static M GetRandomEnum<M>() where M : struct, Enum => RandomHelper.NewGenerator().GetItems(Enum.GetValues<M>(), 1)[0];
 
     public static M? GetRandomEnum<M>(M except) where M : struct, Enum => GetRandomEnum([except]);
 
@@ -15,7 +15,7 @@ public static class EnumHelper
     {
         var members = Enum.GetValues<M>().Except(except).ToArray();
         if (members.Length < count) return null;
-        Random.Shared.Shuffle(members);
+        RandomHelper.NewGenerator().Shuffle(members);
         return [.. members.Take(count)];
     }
 }

@@ -1,11 +1,19 @@
 namespace WrynFramework;
 
-/// <summary>The framework's one random generator, for choices that need not repeat. Any thread may draw.</summary>
+/// <summary>
+/// The framework's one random generator, for choices that need not repeat. Any thread may draw. A game seeds it from its host
+/// when it starts, so that a test can play the same game twice.
+/// </summary>
 public static class RandomHelper
 {
     const float precisionFactor = 1 / 65535f;
 
     static int seed = unchecked((int)DateTime.Now.Ticks);
+
+    public static void Start(int newSeed) => seed = newSeed;
+
+    /// <summary>A generator of its own for a longer piece of chance.</summary>
+    public static Random NewGenerator() => new(Step());
 
     /// <summary>From min up to, not including, max; min when there is nothing between.</summary>
     public static int Range(int min, int max) => Pick(Step(), min, max);

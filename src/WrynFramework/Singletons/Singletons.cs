@@ -4,5 +4,9 @@ namespace WrynFramework;
 public static class Singletons
 {
     /// <summary>Drops every instance; the next access to a singleton makes a new one.</summary>
-    public static void Reset() => AllSingletons.ReleaseAllSingletons();
+    public static void Reset()
+    {
+        AllSingletons.ReleaseAllSingletons();
+        AppConfig.Forget();
+    }
 }
