@@ -8,8 +8,13 @@ public static class SourceContent
 {
     public static readonly string Folder = FindFolder();
 
+    /// <summary>All templates by name. Their folders are only for people.</summary>
+    public static Dictionary<string, string> Templates() =>
+        Directory.EnumerateFiles(Path.Combine(Folder, "ui"), "*.xml", SearchOption.AllDirectories).ToDictionary(static file => Path.GetFileNameWithoutExtension(file));
+
     public static byte[]? Read(string path)
     {
+        if (path.StartsWith("ui/")) return Templates().TryGetValue(Path.GetFileNameWithoutExtension(path), out var template) ? File.ReadAllBytes(template) : null;
         var file = Path.Combine(Folder, path);
         if (File.Exists(file)) return File.ReadAllBytes(file);
         var drawing = Path.ChangeExtension(file, ".svg");

@@ -48,4 +48,18 @@ sealed record AnimationTrack(string Path, Animated Property, AnimationTrack.Key[
         Key from = Keys[next - 1], to = Keys[next];
         return Vector4.Lerp(from.Value, to.Value, to.Ease((time - from.Time) / (to.Time - from.Time)));
     }
+
+    public static Vector4 ReadValue(Animated property, string text)
+    {
+        switch (property)
+        {
+            case Animated.At: return new(TemplateValue.Vector(text), 0, 0);
+            case Animated.Scale when text.Contains(','): return new(TemplateValue.Vector(text), 0, 0);
+            case Animated.Active: return new((bool)TemplateValue.Parse(typeof(bool), text) ? 1 : 0);
+            case Animated.Color:
+                var color = Color.Parse(text);
+                return new(color.R, color.G, color.B, 0);
+            default: return new(TemplateValue.Number(text));
+        }
+    }
 }

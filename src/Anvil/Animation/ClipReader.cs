@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Xml.Linq;
 
 namespace Anvil;
@@ -58,21 +57,7 @@ static class ClipReader
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length is not (2 or 3)) throw new FormatException($"'{text}' is no key: write time, value and perhaps an ease");
         var ease = parts.Length == 2 ? Ease.InOutQuad : Ease.Named(parts[2]) ?? throw new FormatException($"There is no ease '{parts[2]}'");
-        return new(TemplateValue.Number(parts[0]), ReadValue(property, parts[1]), ease);
-    }
-
-    static Vector4 ReadValue(Animated property, string text)
-    {
-        switch (property)
-        {
-            case Animated.At: return new(TemplateValue.Vector(text), 0, 0);
-            case Animated.Scale when text.Contains(','): return new(TemplateValue.Vector(text), 0, 0);
-            case Animated.Active: return new((bool)TemplateValue.Parse(typeof(bool), text) ? 1 : 0);
-            case Animated.Color:
-                var color = Color.Parse(text);
-                return new(color.R, color.G, color.B, 0);
-            default: return new(TemplateValue.Number(text));
-        }
+        return new(TemplateValue.Number(parts[0]), AnimationTrack.ReadValue(property, parts[1]), ease);
     }
 
     static AnimationClip.Call ReadCall(XElement element, TemplateReader reader, Action<string> find)

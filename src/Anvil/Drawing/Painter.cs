@@ -34,6 +34,23 @@ public sealed class Painter
         Canvas.DrawImage(picture.At(scale, Gpu), target, Sampling, Paint(tint));
     }
 
+    /// <summary>Draws a picture at its own size, placed in the node's space with y up.</summary>
+    internal void Draw(Picture picture, in Matrix3x2 place, Vector2 pivot, float alpha)
+    {
+        var saved = Canvas.Save();
+        var (outerAlpha, outerScale) = (Alpha, PixelScale);
+        Canvas.Concat(Flipped(place));
+        Alpha *= alpha;
+        PixelScale *= MathF.Max(new Vector2(place.M11, place.M12).Length(), new Vector2(place.M21, place.M22).Length());
+        Draw(picture, SKRect.Create(-pivot.X * picture.Size.X, (pivot.Y - 1) * picture.Size.Y, picture.Size.X, picture.Size.Y));
+        (Alpha, PixelScale) = (outerAlpha, outerScale);
+        Canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>The same change of place for a space whose y points down.</summary>
+    internal static SKMatrix Flipped(in Matrix3x2 place) =>
+        new(place.M11, -place.M21, place.M31, -place.M12, place.M22, -place.M32, 0, 0, 1);
+
     internal static readonly SKSamplingOptions Sampling = new(SKFilterMode.Linear);
 
     internal void Place(in Matrix3x2 world, in Matrix3x2 view)

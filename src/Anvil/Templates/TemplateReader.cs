@@ -158,7 +158,8 @@ sealed class TemplateReader
         throw new FormatException($"The node '{path}' has no {type.Name}");
     }
 
-    object Asset(Type type, string name)
+    /// <summary>Throws when there is none of that name.</summary>
+    public object Asset(Type type, string name)
     {
         var asset = _assets.Get(type, name);
         return _assets.IsPlaceholder(asset) ? throw new FormatException($"There is no {type.Name} '{name}'") : asset;

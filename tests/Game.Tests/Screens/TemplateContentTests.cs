@@ -12,7 +12,6 @@ public sealed class TemplateContentTests
         Templates.Register(Assembly.Load("Game"));
         using var stage = new Stage();
         stage.Assets.Read = SourceContent.Read;
-        var names = Directory.EnumerateFiles(Path.Combine(SourceContent.Folder, "ui"), "*.xml").Select(Path.GetFileNameWithoutExtension);
-        Assert.Equal([], Templates.Check(stage.Assets, names!).Select(problem => $"content/{problem}"));
+        Assert.Equal([], Templates.Check(stage.Assets, SourceContent.Templates().Keys).Select(problem => $"content/{problem}"));
     }
 }
