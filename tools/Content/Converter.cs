@@ -25,6 +25,7 @@ sealed class Converter(string levelKey)
             (_, ".md") => null,
             ("art", ".svg") => Path.ChangeExtension(source, ".skp"),
             ("sound", ".txt") => Path.ChangeExtension(source, ".wav"),
+            ("levels", ".txt") => null,
             ("levels", ".json") => $"levels/{name}",
             ("ui", _) => $"ui/{name}",
             ("strings", _) => $"Localization/{source["strings/".Length..]}",

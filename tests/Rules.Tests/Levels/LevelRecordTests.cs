@@ -1,11 +1,11 @@
 using GameScripts.Model;
 
-namespace Tilewren.Rules.Tests.Levels;
+namespace Tilewren.RulesTests;
 
 public class LevelRecordTests
 {
     [Fact]
-    public void The_order_of_groups_and_layers_survives_a_round_trip()
+    public void TheOrderOfGroupsAndLayersSurvivesARoundTrip()
     {
         const string text = """
             {"seeds":[{"seed":7,"groups":{"3":1,"0":2},"ids":[3,0],"dangerFactor":0.3}],
@@ -22,7 +22,7 @@ public class LevelRecordTests
     }
 
     [Fact]
-    public void A_seed_storage_without_maps_still_answers()
+    public void ASeedStorageWithoutMapsStillAnswers()
     {
         var storage = LevelJson.Read<LevelSeedStorage>("""{"group":"B","recent":null,"runtime":null}""")!;
 

@@ -1,0 +1,144 @@
+using GameScripts.Model;
+
+namespace GameEditorScripts;
+
+// The level files and which of them is open.
+public sealed partial class EditorConfigMgr
+{
+    public const string DefaultLevelName = "editor_tile_1";
+    private const string EditorLevelFileKey = "editor_level_file";
+
+    /// <summary>Counts up whenever a read under way is no longer wanted.</summary>
+    private int _reads;
+
+    /// <summary>The open level's name, without folder and extension.</summary>
+    public string? CurrentFileName { get; private set; }
+
+    private string LevelsFolder => Path.Combine(dataFolder, "GameEditor", "Levels");
+
+    public Task LoadLastOrDefaultLevel() => LoadLevel(preferences.GetString(EditorLevelFileKey, ""));
+
+    public string? GetFirstLevelName() => ListFiles(LevelsFolder).Select(Path.GetFileNameWithoutExtension).FirstOrDefault();
+
+    public string GetLevelFilePath() =>
+        Path.Combine(LevelsFolder, (string.IsNullOrEmpty(CurrentFileName) ? DefaultLevelName : CurrentFileName) + ".json");
+
+    /// <summary>The folder's JSON files in the order in which the editor lists them.</summary>
+    public static IEnumerable<string> ListFiles(string folder) =>
+        Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json").Order(StringComparer.OrdinalIgnoreCase) : [];
+
+    /// <summary>Switches to a level. The open one stays as it is in memory, and is only drawn anew.</summary>
+    public Task LoadLevel(string? fileName)
+    {
+        var name = NormalizeLevelName(fileName);
+        if (name.Length == 0)
+            name = GetFirstLevelName() ?? DefaultLevelName;
+        if (Config != null && name.Equals(CurrentFileName, StringComparison.OrdinalIgnoreCase))
+        {
+            RaiseConfigUpdate();
+            return Task.CompletedTask;
+        }
+        SetCurrentFileName(name);
+        _pendingSimulateInfos.Clear();
+        return LoadConfig();
+    }
+
+    /// <summary>The name under which the level is saved from now on.</summary>
+    public void SetCurrentFileName(string? fileName)
+    {
+        var name = NormalizeLevelName(fileName);
+        CurrentFileName = name.Length > 0 ? name : CurrentFileName ?? DefaultLevelName;
+        _reads++;
+        preferences.SetString(EditorLevelFileKey, CurrentFileName);
+        preferences.Save();
+    }
+
+    /// <summary>Reads the current file; a level without one starts empty and isn't written until it is saved.</summary>
+    public async Task LoadConfig()
+    {
+        var read = ++_reads;
+        var path = GetLevelFilePath();
+        var text = File.Exists(path) ? await File.ReadAllTextAsync(path) : "";
+        if (read != _reads)
+            return;
+
+        // When the file can't be read, no other level may be saved under its name.
+        Config = null;
+        var config = string.IsNullOrWhiteSpace(text) ? null : LevelJson.Read<EditorLevelConfig>(text);
+        IsDirty = config == null;
+        if (config != null)
+            CheckValidCache(config);
+        Config = config ?? new EditorLevelConfig
+        {
+            level = ExtractLevelNumber(CurrentFileName),
+            colors = 1,
+            seeds = [],
+            layers = new() { [0] = new EditorLayerConfig(0, []) },
+            simulates = [],
+        };
+        RaiseConfigUpdate();
+    }
+
+    public void SaveLevel()
+    {
+        if (Config == null)
+            throw new InvalidOperationException("关卡尚未加载");
+        ApplyPendingSimulateResults();
+        PruneSimulateInfos(Config);
+        Config.layersCount = Config.layers?.Count ?? 0;
+
+        var path = GetLevelFilePath();
+        Directory.CreateDirectory(LevelsFolder);
+        File.WriteAllText(path + ".new", LevelJson.Write(Config));
+        File.Move(path + ".new", path, overwrite: true);
+        IsDirty = false;
+    }
+
+    /// <summary>The bare name of a typed one: no folder, no extension, nothing that a file name can't hold.</summary>
+    public static string NormalizeLevelName(string? input) =>
+        string.Join('_', Path.GetFileNameWithoutExtension((input ?? "").Trim()).Split(Path.GetInvalidFileNameChars()));
+
+    /// <summary>The number after the last underscore, -1 without one.</summary>
+    public static int ExtractLevelNumber(string? fileName) =>
+        fileName?.LastIndexOf('_') is { } underscore and >= 0 && int.TryParse(fileName.AsSpan(underscore + 1), out var number) ? number : -1;
+
+    /// <summary>Mends what a file may lack, and drops what no longer fits its layout.</summary>
+    private void CheckValidCache(EditorLevelConfig config)
+    {
+        if (config.layers == null || config.layers.Values.Any(layer => layer?.items == null))
+            throw new InvalidDataException($"{CurrentFileName}: a layer is missing.");
+        foreach (var layer in config.layers.Values)
+            layer.items = [.. layer.items!.OrderBy(item => item.x).ThenBy(item => item.y)];
+        config.colors = Math.Max(config.colors, 0);
+        config.colors4 = Math.Max(config.colors4, 0);
+
+        var total = config.layers.Values.Sum(layer => layer.items!.Count);
+        if (total != config.count)
+        {
+            config.count = total;
+            config.simulates = null;
+            config.seeds = null;
+            MarkDirty();
+        }
+        config.simulates ??= [];
+        config.seeds ??= [];
+        PruneSimulateInfos(config);
+
+        foreach (var (slot, seed) in config.seeds)
+        {
+            if (seed.ids is { Count: > 0 })
+                continue;
+            try
+            {
+                seed.ids = Deal(config, seed);
+                if (seed.types is not { Count: > 0 })
+                    seed.types = [.. new int[total]];
+                MarkDirty();
+            }
+            catch (InvalidOperationException e)
+            {
+                LogError($"[EditorConfigMgr] 种子 {slot} 生成失败: {e.Message}");
+            }
+        }
+    }
+}

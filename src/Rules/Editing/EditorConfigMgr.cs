@@ -1,0 +1,145 @@
+using Tilewren.Rules;
+
+namespace GameEditorScripts;
+
+/// <summary>
+/// Owns the one level that the editor works on, its file and the editor's settings. Everything runs on one thread; give
+/// other threads a <see cref="CopyConfig"/>.
+/// </summary>
+public sealed partial class EditorConfigMgr(string dataFolder, IEditorPreferences preferences)
+{
+    private readonly OrderedDictionary<int, SimulateInfo> _pendingSimulateInfos = [];
+
+    /// <summary>The record was replaced, or must be drawn anew.</summary>
+    public event Action? OnConfigUpdate;
+
+    /// <summary>Takes what went wrong without stopping the work.</summary>
+    public Action<string> LogError { get; init; } = _ => { };
+
+    /// <summary>The level in memory; null until one is loaded, and after a file that can't be read.</summary>
+    public EditorLevelConfig? Config { get; private set; }
+
+    public bool IsDirty { get; private set; }
+
+    /// <summary>Summaries by seed number that the next save makes part of the level.</summary>
+    public IReadOnlyDictionary<int, SimulateInfo> PendingSimulateInfos => _pendingSimulateInfos;
+
+    public void MarkDirty() => IsDirty = true;
+
+    public void RaiseConfigUpdate() => OnConfigUpdate?.Invoke();
+
+    public EditorLevelConfig? CopyConfig() => Config?.Copy();
+
+    /// <summary>A changed layout: its colourings no longer fit.</summary>
+    public void UpdateCount(int count)
+    {
+        if (Config == null)
+            return;
+        Config.count = count;
+        Config.simulates = [];
+        Config.seeds = [];
+        MarkDirty();
+    }
+
+    public void UpdateColorTypes(int colors, int colors4)
+    {
+        if (Config == null)
+            return;
+        (Config.colors, Config.colors4) = (colors, colors4);
+        MarkDirty();
+    }
+
+    public void UpdateTier(int layer, List<EditorLayerItem> items)
+    {
+        if (Config == null)
+            return;
+        (Config.layers ??= [])[layer] = new EditorLayerConfig(layer, items);
+        MarkDirty();
+    }
+
+    public void RemoveTopTier(int layer)
+    {
+        if (Config?.layers?.Remove(layer) == true)
+            MarkDirty();
+    }
+
+    public void UpdateSeed(int slot, EditorSeed seed)
+    {
+        if (Config == null || seed.seed == 0)
+            return;
+        (Config.seeds ??= [])[slot] = seed;
+        MarkDirty();
+    }
+
+    /// <summary>Keeps the listed seeds, in this order.</summary>
+    public void UpdateSeedIndex(IEnumerable<int> slots)
+    {
+        if (Config?.seeds is not { Count: > 0 } seeds)
+            return;
+        Config.seeds = new(slots.Select(slot => KeyValuePair.Create(slot, seeds[slot])));
+        MarkDirty();
+    }
+
+    public void RemoveSeed(int slot)
+    {
+        if (Config?.seeds == null)
+            return;
+        if (Config.seeds.Remove(slot, out var seed))
+        {
+            Config.simulates?.Remove(seed.seed);
+            _pendingSimulateInfos.Remove(seed.seed);
+        }
+        MarkDirty();
+    }
+
+    /// <summary>Makes a seed fit the level's colours: when its groups don't, it gets new ones and is dealt again.</summary>
+    public void UpdateGroups(EditorSeed seed)
+    {
+        if (Config == null || seed.groups is { Count: > 0 } groups
+            && groups.Values.Sum() * 2 == Config.count && groups.Count == Config.colors + Config.colors4)
+            return;
+        seed.groups = TileEditorUtil.GetRandomGroups(Config.count, Config.colors, Config.colors4);
+        (seed.color, seed.color4) = (Config.colors, Config.colors4);
+        seed.ids = Deal(Config, seed);
+        MarkDirty();
+    }
+
+    public void SetPendingSimulateInfo(int seed, SimulateInfo? info)
+    {
+        if (seed > 0 && info != null)
+            _pendingSimulateInfos[seed] = info;
+    }
+
+    public bool TryGetLatestSimulateInfo(int seed, out SimulateInfo? info)
+    {
+        info = null;
+        return seed > 0 && (_pendingSimulateInfos.TryGetValue(seed, out info) || Config?.simulates?.TryGetValue(seed, out info) == true);
+    }
+
+    public void ApplyPendingSimulateResults()
+    {
+        if (Config == null || _pendingSimulateInfos.Count == 0)
+            return;
+        Config.simulates ??= [];
+        foreach (var (seed, info) in _pendingSimulateInfos)
+            Config.simulates[seed] = info;
+        _pendingSimulateInfos.Clear();
+        PruneSimulateInfos(Config);
+        MarkDirty();
+    }
+
+    /// <summary>Drops the summaries of seeds that are gone.</summary>
+    private static void PruneSimulateInfos(EditorLevelConfig config)
+    {
+        var seeds = (config.seeds ?? []).Values.Select(seed => seed.seed).Where(seed => seed > 0).ToHashSet();
+        foreach (var seed in (config.simulates ?? []).Keys.Except(seeds).ToList())
+            config.simulates!.Remove(seed);
+    }
+
+    private static List<int> Deal(EditorLevelConfig config, EditorSeed seed)
+    {
+        var deal = new MahjongSequentialRandom(config.layers!, seed);
+        deal.Random();
+        return deal.GetIds();
+    }
+}

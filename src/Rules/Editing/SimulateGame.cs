@@ -1,0 +1,74 @@
+using Tilewren.Rules;
+
+namespace GameEditorScripts;
+
+/// <summary>Rates a colouring by playing it many times with greedy random moves. Face-down tiles play as if they lay open.</summary>
+public sealed class SimulateGame
+{
+    public const int DefaultStorageCapacity = 4;
+
+    private readonly BoardShape _shape;
+    private readonly int[] _groups;
+    private readonly int _storageCapacity;
+    private readonly int _chance;
+
+    /// <param name="editor">Play the seed's colours even when the level holds no seed yet, instead of those in its layout.</param>
+    /// <param name="chance">The same number plays the same batch; none leaves it to the clock.</param>
+    public SimulateGame(EditorLevelConfig config, EditorSeed seed, bool editor, int storageCapacity = DefaultStorageCapacity, int? chance = null)
+    {
+        var layers = config.layers ?? [];
+        _shape = new BoardShape(TileEditorUtil.GetCells(layers));
+        _groups = [.. layers.Values.SelectMany(layer => layer.items!.OrderBy(item => item.x).ThenBy(item => item.y)).Select(item => item.group)];
+        if ((editor || config.seeds is { Count: > 0 }) && seed.ids != null)
+            for (var i = 0; i < Math.Min(_groups.Length, seed.ids.Count); i++)
+                _groups[i] = seed.ids[i];
+        _storageCapacity = storageCapacity;
+        _chance = chance ?? Random.Shared.Next();
+    }
+
+    /// <summary>Plays on all cores, away from the caller's thread.</summary>
+    public Task<SimulationStat> Simulate(int count) => Task.Run(() =>
+    {
+        var results = new PlayoutResult[count];
+        Parallel.For(0, count, CreatePlayout, (i, _, playout) =>
+        {
+            results[i] = playout.Run(_chance + i);
+            return playout;
+        }, _ => { });
+        return Collect(results);
+    });
+
+    /// <summary>Plays on the caller's thread.</summary>
+    public SimulationStat SimulateSync(int count)
+    {
+        var playout = CreatePlayout();
+        return Collect(Enumerable.Range(0, count).Select(i => playout.Run(_chance + i)));
+    }
+
+    private Playout CreatePlayout() => new(_shape, _groups, _storageCapacity);
+
+    private SimulationStat Collect(IEnumerable<PlayoutResult> results)
+    {
+        var stat = new SimulationStat();
+        foreach (var result in results)
+        {
+            if (stat.count++ == 0)
+                stat.initialPairs = CalculateInitialRemovablePairs();
+            stat.dangerFactors.Add(result.Danger);
+            if (result.Cleared)
+            {
+                stat.succeed++;
+                continue;
+            }
+            stat.failed++;
+            stat.deadlockProgress.Add(result.Progress);
+        }
+        return stat;
+    }
+
+    private int CalculateInitialRemovablePairs()
+    {
+        var board = new BoardState(_shape);
+        return Enumerable.Range(0, _groups.Length).Where(board.IsFree).CountBy(tile => _groups[tile]).Sum(group => group.Value / 2);
+    }
+}

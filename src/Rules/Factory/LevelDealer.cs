@@ -1,0 +1,122 @@
+using GameEditorScripts;
+using GameScripts.Model;
+
+namespace Tilewren.Rules;
+
+/// <summary>Deals colourings onto a layout, plays them, and keeps those whose difficulty is closest to what is asked.</summary>
+public sealed class LevelDealer
+{
+    private const int SeedCount = 3;
+    private const int Candidates = 120;
+    /// <summary>Plays that show roughly how hard a candidate is; the closest are then played in earnest.</summary>
+    private const int TrialPlays = 40;
+    private const int Finalists = 15;
+    private const int SimplePlays = 400;
+    private const int CarefulPlays = 20;
+    /// <summary>A level must be fair: who looks ahead wins nearly always.</summary>
+    private const float FairWins = 0.85f;
+    /// <summary>Every further colouring is for who has lost the one before.</summary>
+    private const float Relief = 0.08f;
+
+    private readonly LayoutDrawing _layout;
+    private readonly BoardShape _shape;
+    private readonly SeededRandom _random;
+
+    private sealed record Candidate(EditorSeed Seed, SimulatedPlayer Player, float Wins);
+
+    /// <param name="chance">The same number deals the same levels.</param>
+    public LevelDealer(LayoutDrawing layout, int chance)
+    {
+        _layout = layout;
+        _shape = new BoardShape(layout.Cells);
+        _random = new SeededRandom(chance);
+    }
+
+    /// <param name="twice">The share of tiles whose face lies on four tiles instead of two. The more, the fewer faces.</param>
+    public DealtLevel Deal(LevelPlace place, float twice)
+    {
+        var level = CreateLevel(twice);
+        var candidates = CreateCandidates(level)
+            .OrderBy(candidate => Math.Abs(candidate.Wins - place.Wins - Relief))
+            .Take(Finalists)
+            .Select(candidate => candidate with { Wins = candidate.Player.Rate(careful: false, SimplePlays) })
+            .ToList();
+        var chosen = new List<(Candidate Candidate, float Careful)>();
+        for (var i = 0; i < SeedCount; i++)
+        {
+            var wish = Math.Min(place.Wins + Relief * i, 1);
+            foreach (var candidate in candidates.OrderBy(candidate => Math.Abs(candidate.Wins - wish)).ToList())
+            {
+                candidates.Remove(candidate);
+                var careful = candidate.Player.Rate(careful: true, CarefulPlays);
+                if (careful < FairWins)
+                    continue;
+                chosen.Add((candidate, careful));
+                break;
+            }
+        }
+        if (chosen.Count < SeedCount)
+            throw new InvalidOperationException($"{_layout.Name}: only {chosen.Count} colourings can be won.");
+
+        var faceDown = (int)MathF.Round(place.FaceDown * _layout.Cells.Count);
+        return new DealtLevel(new LevelInfo
+        {
+            levelDiff = place.Difficulty,
+            seeds = [.. chosen.Select(choice => CreateSeed(level, choice.Candidate.Seed, faceDown))],
+            layers = new(_layout.Cells.GroupBy(cell => cell.Layer)
+                .Select(layer => KeyValuePair.Create(layer.Key, layer.Select(cell => new LevelLayer(cell.Row, cell.Col, 0)).ToList()))),
+        }, chosen[0].Candidate.Wins, chosen[0].Careful);
+    }
+
+    private EditorLevelConfig CreateLevel(float twice)
+    {
+        var count = _layout.Cells.Count;
+        var colors4 = Math.Max((int)(count * twice) / 4, count / 2 - TileEditorUtil.MaxColors);
+        return new EditorLevelConfig
+        {
+            count = count,
+            colors = count / 2 - 2 * colors4,
+            colors4 = colors4,
+            layers = TileEditorUtil.GetLayers(_layout.Cells),
+        };
+    }
+
+    private List<Candidate> CreateCandidates(EditorLevelConfig level)
+    {
+        var generation = new SeedGeneration(level, SeedFilter.Default, _random);
+        var candidates = new List<Candidate>();
+        for (var i = 0; i < Candidates; i++)
+        {
+            EditorSeed seed;
+            try
+            {
+                seed = generation.CreateRandomSeed();
+            }
+            catch (InvalidOperationException)
+            {
+                continue; // This deal ended in a corner.
+            }
+            var player = new SimulatedPlayer(_shape, seed.ids!);
+            candidates.Add(new Candidate(seed, player, player.Rate(careful: false, TrialPlays)));
+        }
+        return candidates;
+    }
+
+    private LevelSeed CreateSeed(EditorLevelConfig level, EditorSeed seed, int faceDown)
+    {
+        var info = new SimulateGame(level, seed, editor: true, chance: _random.Next()).SimulateSync(SimplePlays).CreateSimulateInfo(seed);
+        var types = faceDown == 0 ? [] : CoverTiles.Allocate(level, faceDown, _random);
+        return new LevelSeed
+        {
+            seed = seed.seed,
+            groups = seed.groups,
+            ids = seed.ids,
+            types = types.Count == 0 ? null : types,
+            deadlockRate = info.deadlockRate,
+            deadlockProgressAvg = MathF.Round(info.deadlockProgressAvg, 3),
+            deadlockProgressMedian = MathF.Round(info.deadlockProgressMedian, 3),
+            initialRemovablePairs = info.initialRemovablePairs,
+            dangerFactor = MathF.Round(info.dangerFactor, 3),
+        };
+    }
+}

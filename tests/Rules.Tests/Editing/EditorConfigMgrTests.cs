@@ -1,0 +1,146 @@
+using GameEditorScripts;
+using GameScripts.Model;
+
+namespace Tilewren.RulesTests;
+
+public sealed class EditorConfigMgrTests : IDisposable
+{
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory();
+    private readonly Preferences _preferences = new();
+    private readonly EditorConfigMgr _editor;
+    private int _updates;
+
+    public EditorConfigMgrTests()
+    {
+        _editor = new EditorConfigMgr(_folder.FullName, _preferences);
+        _editor.OnConfigUpdate += () => _updates++;
+    }
+
+    public void Dispose() => _folder.Delete(recursive: true);
+
+    [Fact]
+    public async Task ANewLevelIsWrittenWhenItIsSavedAndComesBackAsItWas()
+    {
+        await _editor.LoadLevel(" sub/lake_12.json ");
+        Assert.Equal(("lake_12", 12, true), (_editor.CurrentFileName, _editor.Config!.level, _editor.IsDirty));
+        Assert.False(File.Exists(_editor.GetLevelFilePath()));
+
+        _editor.UpdateTier(0, [new(0, 0), new(0, 2)]);
+        _editor.UpdateCount(2);
+        _editor.UpdateSeed(5, new EditorSeed { seed = 123, color = 1, groups = new([new(0, 1)]), ids = [0, 0], types = [0, 1] });
+        _editor.SetPendingSimulateInfo(123, new SimulateInfo { count = 7 });
+        _editor.SetPendingSimulateInfo(999, new SimulateInfo());
+        _editor.SaveLevel();
+        Assert.False(_editor.IsDirty);
+
+        var next = new EditorConfigMgr(_folder.FullName, _preferences);
+        await next.LoadLastOrDefaultLevel();
+        Assert.Equal(LevelJson.Write(_editor.Config), LevelJson.Write(next.Config));
+        Assert.Equal((1, 7), (next.Config!.layersCount, Assert.Single(next.Config.simulates!).Value.count));
+    }
+
+    [Fact]
+    public async Task AFileThatCannotBeReadIsNotOverwrittenWithAnotherLevel()
+    {
+        Write("broken", "{ oops");
+        await _editor.LoadLevel("fine");
+        await Assert.ThrowsAnyAsync<Exception>(() => _editor.LoadLevel("broken"));
+        Assert.Throws<InvalidOperationException>(_editor.SaveLevel);
+        Assert.Equal("{ oops", File.ReadAllText(_editor.GetLevelFilePath()));
+    }
+
+    [Fact]
+    public async Task OnlyTheLastLevelAskedForBecomesTheCurrentOne()
+    {
+        Write("long", LevelJson.Write(Layouts.Blocks(4000)));
+        Write("short", LevelJson.Write(Layouts.Blocks(2)));
+        await Task.WhenAll(_editor.LoadLevel("long"), _editor.LoadLevel("short"));
+        Assert.Equal((2, 1), (_editor.Config!.count, _updates));
+    }
+
+    [Fact]
+    public async Task ALoadedLevelIsMended()
+    {
+        var level = Layouts.Blocks(4);
+        level.layers![0].items!.Reverse();
+        level.seeds = new([new(2, new EditorSeed { seed = 5, groups = new([new(0, 2)]) })]);
+        level.simulates = new([new(5, new()), new(6, new())]);
+        Write("a", LevelJson.Write(level));
+        level.count = 3;
+        Write("b", LevelJson.Write(level));
+
+        await _editor.LoadLevel("a");
+        Assert.Equal([0, 2, 4, 6], _editor.Config!.layers![0].items!.Select(item => item.y));
+        Assert.Equal([0, 0, 0, 0], _editor.Config.seeds![2].ids!);
+        Assert.Equal([5], _editor.Config.simulates!.Keys);
+        Assert.True(_editor.IsDirty);
+
+        await _editor.LoadLevel("b");
+        Assert.Equal((4, 0, 0), (_editor.Config!.count, _editor.Config.seeds!.Count, _editor.Config.simulates!.Count));
+    }
+
+    [Fact]
+    public async Task SeedsKeepTheOrderTheyAreGiven()
+    {
+        await _editor.LoadLevel("a");
+        foreach (var slot in (int[])[0, 1, 2])
+            _editor.UpdateSeed(slot, new EditorSeed { seed = slot + 10 });
+        _editor.RemoveSeed(0);
+        _editor.UpdateSeed(3, new EditorSeed { seed = 13 });
+        Assert.Equal([1, 2, 3], _editor.Config!.seeds!.Keys);
+        _editor.UpdateSeedIndex([3, 1]);
+        Assert.Equal([3, 1], _editor.Config.seeds.Keys);
+    }
+
+    [Fact]
+    public async Task ASeedForOtherColoursIsDealtAgain()
+    {
+        Write("a", LevelJson.Write(Layouts.Blocks(8)));
+        await _editor.LoadLevel("a");
+        var seed = new EditorSeed { seed = 4, groups = new([new(0, 4)]), ids = [0, 0, 0, 0, 0, 0, 0, 0] };
+        _editor.UpdateGroups(seed);
+        Assert.Equal(4, seed.ids!.Distinct().Count());
+        var ids = seed.ids;
+        _editor.UpdateGroups(seed);
+        Assert.Same(ids, seed.ids);
+    }
+
+    [Theory]
+    [InlineData("editor_tile_1", 1)]
+    [InlineData("tile_", -1)]
+    [InlineData("tile7", -1)]
+    [InlineData("tile_x", -1)]
+    public void TheLevelNumberFollowsTheLastUnderscore(string name, int number) => Assert.Equal(number, EditorConfigMgr.ExtractLevelNumber(name));
+
+    [Fact]
+    public void StoredBoundsThatContradictEachOtherCountAsNone()
+    {
+        _editor.UpdateSeedFilterRange(new SeedFilter(10, 60, 0, 1, 2, 9));
+        _preferences.SetInt("seed_deadlock_max", 5);
+        _editor.InitStepCount();
+        Assert.Equal(new SeedFilter(0, 100, 0, 1, 2, 9), _editor.SeedFilter);
+    }
+
+    private void Write(string name, string text)
+    {
+        var folder = _folder.CreateSubdirectory(Path.Combine("GameEditor", "Levels"));
+        File.WriteAllText(Path.Combine(folder.FullName, name + ".json"), text);
+    }
+
+    private sealed class Preferences : IEditorPreferences
+    {
+        private readonly Dictionary<string, object> _values = [];
+
+        public string GetString(string key, string defaultValue) => Get(key, defaultValue);
+        public int GetInt(string key, int defaultValue) => Get(key, defaultValue);
+        public float GetFloat(string key, float defaultValue) => Get(key, defaultValue);
+        public void SetString(string key, string value) => _values[key] = value;
+        public void SetInt(string key, int value) => _values[key] = value;
+        public void SetFloat(string key, float value) => _values[key] = value;
+        public void Save()
+        {
+        }
+
+        private T Get<T>(string key, T defaultValue) => _values.TryGetValue(key, out var value) ? (T)value : defaultValue;
+    }
+}

@@ -1,0 +1,30 @@
+using GameEditorScripts;
+
+namespace Tilewren.RulesTests;
+
+public class SeedFilterTests
+{
+    [Theory]
+    [InlineData(0.125f, 0, 12, true)] // Halves of a per cent go to the even neighbour,
+    [InlineData(0.375f, 0, 38, true)]
+    [InlineData(0, 0.125f, 0, false)] // halves of a hundredth up.
+    public void RatesAreComparedAsThePanelShowsThem(float deadlock, float danger, int percent, bool accepted)
+    {
+        var filter = new SeedFilter(percent, percent, 0, 0.12f, 0, 999);
+        Assert.Equal(accepted, filter.Accepts(new SimulateInfo { count = 1, deadlockRate = deadlock, dangerFactor = danger }));
+    }
+
+    [Fact]
+    public void BoundsArePulledIntoTheirRange() =>
+        Assert.Equal(new SeedFilter(100, 100, 0, 0.5f, 0, 0), new SeedFilter(150, 20, -1, 0.5f, -3, -4).Clamp());
+
+    [Fact]
+    public void ARunGivesUpWithItsLastCandidate()
+    {
+        var level = Layouts.Blocks(8);
+        var result = new SeedGeneration(level, SeedFilter.Default with { DeadlockMin = 100 }, new(1)).Run(maxLoop: 3);
+        Assert.False(result.Matched);
+        Assert.Equal((8, 100), (result.Seed.ids!.Count, result.Info.count));
+        Assert.True(new SeedGeneration(level, SeedFilter.Default, new(1)).Run().Matched);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using GameScripts.Model;
+
+namespace Tilewren.LevelFactory;
+
+/// <summary>Writes the level files. The build encrypts them.</summary>
+sealed class LevelFiles(string content)
+{
+    // Members that have their default would double a file's length.
+    private static readonly JsonSerializerOptions Sparse = new(LevelJson.Options) { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault };
+
+    private readonly string _folder = Path.Combine(content, "levels", "dealt");
+
+    public void Write(IReadOnlyList<PlacedLevel> levels)
+    {
+        if (Directory.Exists(_folder))
+            Directory.Delete(_folder, recursive: true);
+        Directory.CreateDirectory(_folder);
+
+        foreach (var level in levels)
+        {
+            Write(level.Name, level.Level.Info);
+            foreach (var (name, easier) in level.EasierNames.Zip(level.Easier))
+                Write(name, easier.Info);
+        }
+        // What is played when the tables fail.
+        foreach (var level in levels.Take(10))
+            Write($"level{level.Number}", level.Level.Info);
+        Write("Guide_1", CreateGuide((4, 1301), (6, 1301)));
+        Write("Guide_2", CreateGuide((2, 1201), (4, 1403), (6, 1403), (8, 1201)));
+    }
+
+    private void Write(string name, LevelInfo level) =>
+        File.WriteAllText(Path.Combine(_folder, name + ".json"), JsonSerializer.Serialize(level, Sparse) + "\n");
+
+    /// <summary>A row of tiles that carry their faces themselves; the pointing hand knows these places.</summary>
+    private static LevelInfo CreateGuide(params (int Column, int Face)[] tiles) => new()
+    {
+        seeds = [new LevelSeed { seed = 1, groups = [], ids = [] }],
+        layers = new() { [0] = [.. tiles.Select(tile => new LevelLayer(6, tile.Column, tile.Face))] },
+    };
+}

@@ -1,0 +1,44 @@
+using Tilewren.Rules;
+
+namespace Tilewren.LevelFactory;
+
+/// <summary>Which levels there are: one for each drawing, then more colourings of them for those who have played all.</summary>
+static class LevelSet
+{
+    public const int FirstTail = 1001;
+    private const int FirstEasier = 10;
+    private const int TailsPerLetter = 12;
+
+    public static List<PlacedLevel> Deal(IReadOnlyList<LayoutDrawing> layouts)
+    {
+        var places = layouts.Select((layout, i) => (Number: i + 1, Layout: layout, Place: LevelPlace.Of(i + 1))).ToList();
+        foreach (var (number, layout, _) in places)
+            if (LevelPlace.Size(number) is var (min, max) && (layout.Cells.Count < min || layout.Cells.Count > max))
+                throw new InvalidOperationException($"{layout.Name} has {layout.Cells.Count} tiles; level {number} takes {min} to {max}.");
+
+        var tail = FirstTail;
+        foreach (var letter in "DEF")
+        {
+            var known = places.Where(level => level.Number > 30 && level.Number < FirstTail && level.Place.Letter == letter).ToList();
+            for (var i = 0; i < TailsPerLetter && known.Count > 0; i++)
+            {
+                var (_, layout, place) = known[i * known.Count / TailsPerLetter];
+                places.Add((tail++, layout, place with { Difficulty = letter - 'C' }));
+            }
+        }
+        return [.. places.AsParallel().AsOrdered()
+            .WithDegreeOfParallelism(Math.Max(Environment.ProcessorCount / 2, 1))
+            .Select(level => Deal(level.Number, level.Layout, level.Place))];
+    }
+
+    private static PlacedLevel Deal(int number, LayoutDrawing layout, LevelPlace place)
+    {
+        var dealer = new LevelDealer(layout, number);
+        var level = dealer.Deal(place, twice: number <= 10 ? 0.6f : 0.3f);
+        return new PlacedLevel(number, layout, place, level, number < FirstEasier ? [] :
+        [
+            dealer.Deal(place with { Wins = (place.Wins + 1) / 2, FaceDown = place.FaceDown / 2 }, twice: 0.7f),
+            dealer.Deal(place with { Wins = 1, FaceDown = 0 }, twice: 1),
+        ]);
+    }
+}
