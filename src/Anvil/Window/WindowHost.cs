@@ -80,6 +80,8 @@ public sealed unsafe class WindowHost : Host, IDisposable
             while (SDL_PollEvent(&happened)) Heed(stage, happened);
             if (QuitAsked) stage.Quit();
             if (stage.Paused) continue;
+            if (stage.Typing is not null != SDL_TextInputActive(_window))
+                _ = stage.Typing is null ? SDL_StopTextInput(_window) : SDL_StartTextInput(_window);
 
             var now = SDL_GetTicksNS();
             stage.Step((now - last) / 1e9, _screen.Begin(_window));
@@ -114,7 +116,9 @@ public sealed unsafe class WindowHost : Host, IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: Pause(stage, false); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: stage.SetFocused(false); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: stage.SetFocused(true); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when !happened.key.repeat: stage.PressKey(SDL_GetKeyName(happened.key.key) ?? ""); break;
+            // A key held down repeats for who types, and is one press for the game.
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when !happened.key.repeat || stage.Typing is not null: stage.PressKey(SDL_GetKeyName(happened.key.key) ?? ""); break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: stage.EnterText(happened.text.GetText() ?? ""); break;
 
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.button == SDL_BUTTON_LEFT:
                 stage.Pointers.Post(PointerAction.Down, ToWorld(happened.button.x, happened.button.y));
@@ -124,6 +128,9 @@ public sealed unsafe class WindowHost : Host, IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.button == SDL_BUTTON_LEFT:
                 stage.Pointers.Post(PointerAction.Up, ToWorld(happened.button.x, happened.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                stage.Pointers.PostWheel(ToWorld(happened.wheel.mouse_x, happened.wheel.mouse_y), new(happened.wheel.x, happened.wheel.y));
                 break;
 
             case SDL_EventType.SDL_EVENT_FINGER_DOWN: Touch(PointerAction.Down); break;
