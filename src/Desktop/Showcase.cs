@@ -26,7 +26,8 @@ public static class Showcase
 
         Tile("Left", 1101, new(-260, -200));
         Tile("Right", 1101, new(260, -200));
-        var tile = Tile("Wanderer", 1305, new(0, -260));
+        var shown = 1105;
+        var tile = Tile("Wanderer", shown, new(0, -260));
         tile.MoveLocalTo(new(0, -140, 0), 1.2f).Ease(Ease.InOutSine).Repeat(-1, yoyo: true);
 
         var button = Show("Button", "ui/btn_round", stage.Root, new(0, -640));
@@ -35,8 +36,11 @@ public static class Showcase
         button.Add<Button>().Clicked += () =>
         {
             sound.PlayOneShot(stage.Assets.Sound("button"));
-            stage.Tweens.Kill(tile.Children[0], complete: true);
-            tile.Children[0].PunchScale(new(0.25f), 0.5f);
+            var face = tile.Children[0];
+            shown = shown == 1107 ? 1101 : shown + 1;
+            face.Get<Image>()!.Picture = stage.Assets.Picture($"faces/{shown}");
+            stage.Tweens.Kill(face, complete: true);
+            face.PunchScale(new(0.25f), 0.5f);
         };
     }
 
