@@ -1,21 +1,36 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using WrynFramework;
 
 namespace Tilewren.Game.Tests.Content;
 
-/// <summary>The texts in content/strings: a key that one language lacks would show as "no_" and the key on its players' screens.</summary>
+/// <summary>The game's texts: a key that one language lacks would show as "no_" and the key on its players' screens.</summary>
 public partial class StringFileTests
 {
-    static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "strings");
-    static readonly Dictionary<string, string> English = Read("English");
-
-    public static TheoryData<string> Languages => [.. Directory.GetDirectories(Folder).Select(path => Path.GetFileName(path))];
+    static readonly Dictionary<string, string> English = Texts("English");
 
     [Theory]
-    [MemberData(nameof(Languages))]
+    [InlineData("Portuguese")]
+    [InlineData("Spanish")]
+    [InlineData("German")]
+    [InlineData("French")]
+    [InlineData("Russian")]
+    [InlineData("Japanese")]
+    [InlineData("Korean")]
+    [InlineData("Italian")]
+    [InlineData("Turkish")]
+    [InlineData("Thai")]
+    [InlineData("Indonesian")]
+    [InlineData("Vietnamese")]
+    [InlineData("Arabic")]
+    [InlineData("Polish")]
+    [InlineData("Malaysia")]
+    [InlineData("Ukrainian")]
+    [InlineData("Romanian")]
+    [InlineData("Bulgarian")]
     public void ALanguageHasAllTextsWithTheirPlaceholders(string language)
     {
-        var texts = Read(language);
+        var texts = Texts(language);
 
         Assert.Equal(English.Keys.Order(), texts.Keys.Order());
         Assert.DoesNotContain(texts, text => string.IsNullOrWhiteSpace(text.Value));
@@ -24,12 +39,23 @@ public partial class StringFileTests
         Assert.Single(texts["Collect_Chest_2"], '2');
     }
 
-    static Dictionary<string, string> Read(string language)
+    [Theory]
+    [InlineData("LevelDanmuConfig", "key")]
+    [InlineData("PassPhraseConfig", "phrase1", "phrase2")]
+    [InlineData("SplashPhraseConfig_A", "phrase", "signature")]
+    [InlineData("SplashPhraseConfig_B", "phrase", "signature")]
+    public void ATableNamesTextsThatExist(string table, params string[] columns)
     {
-        using var file = File.OpenRead(Path.Combine(Folder, language, "strings.json"));
-        return JsonDocument.Parse(file).RootElement.EnumerateArray()
-            .ToDictionary(entry => entry.GetProperty("key").GetString()!, entry => entry.GetProperty("data").GetString()!);
+        var keys = from row in Json($"ExcelConfigs/{table}.json").EnumerateObject()
+                   from column in columns
+                   select row.Value.GetProperty(column).GetString();
+        Assert.Empty(keys.Except(English.Keys));
     }
+
+    static Dictionary<string, string> Texts(string language) => Json($"Localization/{language}/strings.json").EnumerateArray()
+        .ToDictionary(entry => entry.GetProperty("key").GetString()!, entry => entry.GetProperty("data").GetString()!);
+
+    static JsonElement Json(string path) => JsonDocument.Parse(PackagedContent.Read(path)!).RootElement;
 
     static IEnumerable<string> Placeholders(string text) => Braces().Matches(text).Select(match => match.Value).Order();
 
