@@ -3,26 +3,44 @@ namespace Anvil;
 /// <summary>Plays one clip at a time, such as music, and any number of short sounds over it. Disabling it silences both.</summary>
 public sealed class SoundSource : Component
 {
-    readonly List<IVoice> _shots = [];
+    readonly List<(IVoice Voice, float Scale)> _shots = [];
     IVoice? _voice;
-    float _volume = 1, _pitch = 1;
 
     public SoundClip? Clip { get; set; }
     public bool Loop { get; set; }
 
+    /// <summary>How loud all of it is, the short sounds that play already among it.</summary>
     public float Volume
     {
-        get => _volume;
-        set { _volume = Math.Clamp(value, 0, 1); if (_voice is not null) _voice.Volume = _volume; }
-    }
+        get;
+        set
+        {
+            field = Math.Clamp(value, 0, 1);
+            if (_voice is not null) _voice.Volume = field;
+            foreach (var (shot, scale) in _shots) shot.Volume = field * scale;
+        }
+    } = 1;
 
     public float Pitch
     {
-        get => _pitch;
-        set { _pitch = Math.Max(value, 0.01f); if (_voice is not null) _voice.Pitch = _pitch; }
-    }
+        get;
+        set
+        {
+            field = Math.Max(value, 0.01f);
+            ForEach(voice => voice.Pitch = field);
+        }
+    } = 1;
 
-    public bool IsPlaying => _voice is { Playing: true, Paused: false };
+    /// <summary>Whether anything sounds.</summary>
+    public bool IsPlaying
+    {
+        get
+        {
+            var playing = false;
+            ForEach(voice => playing |= voice is { Playing: true, Paused: false });
+            return playing;
+        }
+    }
 
     /// <summary>Plays the clip from its start; a paused one goes on.</summary>
     public void Play()
@@ -36,22 +54,25 @@ public sealed class SoundSource : Component
     public void PlayOneShot(SoundClip clip, float scale = 1)
     {
         if (!IsRunning) return;
-        _shots.RemoveAll(static s => !s.Playing);
-        _shots.Add(Stage.Current.Host.Sound.Play(clip, false, Volume * scale, Pitch));
+        _shots.RemoveAll(static shot => !shot.Voice.Playing);
+        _shots.Add((Stage.Current.Host.Sound.Play(clip, false, Volume * scale, Pitch), scale));
     }
 
-    public void Pause()
-    {
-        if (_voice is not null) _voice.Paused = true;
-    }
+    public void Pause() => ForEach(static voice => voice.Paused = true);
+    public void Resume() => ForEach(static voice => voice.Paused = false);
 
     public void Stop()
     {
-        _voice?.Stop();
+        ForEach(static voice => voice.Stop());
         _voice = null;
-        foreach (var shot in _shots) shot.Stop();
         _shots.Clear();
     }
 
     protected override void OnDisable() => Stop();
+
+    void ForEach(Action<IVoice> change)
+    {
+        if (_voice is not null) change(_voice);
+        foreach (var (shot, _) in _shots) change(shot);
+    }
 }

@@ -40,8 +40,15 @@ public static partial class CustomExtensions
         animator.Clips[index] = clip with { Calls = [.. clip.Calls, new(clip.Length, evnetFunction)] };
     }
 
-    /// <summary>Starts an animation from its beginning, in place of the one that plays.</summary>
-    public static void PlayAnimation(this Animator animator, string animation) => animator.Play(animation);
+    /// <summary>Dresses a figure and puts it back to rest.</summary>
+    public static void SetSkin(this Skeleton skeleton, string skin)
+    {
+        skeleton.Skin = skin;
+        skeleton.ResetPose();
+    }
+
+    /// <summary>Plays an animation once, in place of what the figure does.</summary>
+    public static void PlayAnimation(this Skeleton skeleton, string animation) => skeleton.Play(animation);
 
     /// <summary>The lower left square of what was drawn.</summary>
     public static Picture toTexture2D(this SKSurface rTex, int size)
