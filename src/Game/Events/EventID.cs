@@ -1,0 +1,24 @@
+namespace MainGame;
+
+/// <summary>The game's event keys, apart from those of the flow of a level.</summary>
+public enum EventID
+{
+    OnBannerChange = 1001,
+    OnNetStateChange,
+    OnCoinRefresh,
+    OnCoinEffectHit,
+    OnFRCFetchFinish,
+    OnFadeMask,
+    /// <summary>With the event's token and the answer.</summary>
+    AdjustEventSuccess,
+    /// <summary>With the event's token and the answer.</summary>
+    AdjustEventFailure,
+    /// <summary>With the level's number.</summary>
+    LevelEnter,
+    /// <summary>With the level's number.</summary>
+    LevelPass,
+    OnCollectLevelReward,
+    OnPieceMerge,
+    OnUMPFailed,
+    OnUMPShow,
+}
