@@ -9,7 +9,7 @@ using Tilewren.Sound;
 namespace Tilewren.Content;
 
 /// <summary>What becomes of each kind of content file.</summary>
-sealed class Converter(string levelKey)
+public sealed class Converter(string levelKey)
 {
     static readonly Guid Sounds = typeof(Synth).Module.ModuleVersionId, Others = typeof(Converter).Module.ModuleVersionId;
 

@@ -22,9 +22,8 @@ for (var i = 2; i + 1 < args.Length; i += 2)
         default: Console.Error.WriteLine($"'{args[i]}' is no option"); return 1;
     }
 
-Templates.Register(System.Reflection.Assembly.Load("Game"));
 using var stage = new Stage();
-stage.Assets.Read = SourceContent.Read;
+SourceContent.Open(stage);
 stage.DrawList.BarColor = Color.Parse(back);
 var problems = Templates.Check(stage.Assets, [name]);
 foreach (var problem in problems) Console.Error.WriteLine($"content/{problem}");

@@ -1,32 +1,44 @@
-using SkiaSharp;
-using Svg.Skia;
+using System.Reflection;
+using Anvil;
+using Tilewren.Content;
 
 namespace Tilewren.Preview;
 
-/// <summary>Reads the authored content as it lies in the repository, so that a change is seen without a build of the content.</summary>
+/// <summary>Gives a stage the authored content as it lies in the repository, each file converted when it is asked for.</summary>
 public static class SourceContent
 {
-    public static readonly string Folder = FindFolder();
+    static readonly string Folder = FindFolder();
+    static readonly Converter Converter = new(levelKey: new('0', 16));
 
-    /// <summary>All templates by name. Their folders are only for people.</summary>
-    public static Dictionary<string, string> Templates() =>
-        Directory.EnumerateFiles(Path.Combine(Folder, "ui"), "*.xml", SearchOption.AllDirectories).ToDictionary(static file => Path.GetFileNameWithoutExtension(file));
+    /// <summary>The authored file behind each path that the game reads.</summary>
+    static readonly Dictionary<string, string> Sources = FindSources();
 
-    public static byte[]? Read(string path)
+    public static IEnumerable<string> Templates =>
+        Sources.Keys.Where(static path => path.StartsWith("ui/") && path.EndsWith(".xml")).Select(static path => path[3..^4]).Order();
+
+    public static void Open(Stage stage)
     {
-        if (path.StartsWith("ui/")) return Templates().TryGetValue(Path.GetFileNameWithoutExtension(path), out var template) ? File.ReadAllBytes(template) : null;
-        var file = Path.Combine(Folder, path);
-        if (File.Exists(file)) return File.ReadAllBytes(file);
-        var drawing = Path.ChangeExtension(file, ".svg");
-        if (Path.GetExtension(path) != ".skp" || !File.Exists(drawing)) return null;
-        using var svg = new SKSvg();
-        return svg.Load(drawing)?.Serialize().ToArray();
+        Anvil.Templates.Register(Assembly.Load("WrynFramework"));
+        Anvil.Templates.Register(Assembly.Load("Game"));
+        stage.Assets.Read = static path =>
+            Sources.TryGetValue(path, out var source) ? Converter.Convert(source, File.ReadAllBytes(Path.Combine(Folder, source))) : null;
+    }
+
+    static Dictionary<string, string> FindSources()
+    {
+        var sources = new Dictionary<string, string>();
+        foreach (var file in Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories))
+        {
+            var source = Path.GetRelativePath(Folder, file).Replace('\\', '/');
+            if (Converter.PathOf(source) is { } path) sources[path] = source;
+        }
+        return sources;
     }
 
     static string FindFolder()
     {
         for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
-            if (Directory.Exists(Path.Combine(folder, "content", "ui"))) return Path.Combine(folder, "content");
+            if (Directory.Exists(Path.Combine(folder, "content", "art"))) return Path.Combine(folder, "content");
         throw new DirectoryNotFoundException("There is no content folder above the program");
     }
 }

@@ -116,6 +116,7 @@ public sealed unsafe class WindowHost : Host, IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: Pause(stage, false); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: stage.SetFocused(false); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: stage.SetFocused(true); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when stage.Typing is not null && IsPaste(happened.key): stage.EnterText(Clipboard); break;
             // A key held down repeats for who types, and is one press for the game.
             case SDL_EventType.SDL_EVENT_KEY_DOWN when !happened.key.repeat || stage.Typing is not null: stage.PressKey(SDL_GetKeyName(happened.key.key) ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: stage.EnterText(happened.text.GetText() ?? ""); break;
@@ -145,6 +146,9 @@ public sealed unsafe class WindowHost : Host, IDisposable
             stage.Pointers.Post(action, ToWorld(finger.x * size.Width, finger.y * size.Height), 1 + (int)((ulong)finger.fingerID % int.MaxValue));
         }
     }
+
+    static bool IsPaste(SDL_KeyboardEvent key) =>
+        key.key == SDL_Keycode.SDLK_V && (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
 
     void Pause(Stage stage, bool paused)
     {
