@@ -10,6 +10,8 @@ sealed class ContentBuild(Converter converter, string cache)
 {
     sealed record Result(string Path, string Source, string Key);
 
+    readonly Dictionary<string, Result> _names = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<string> _written = [];
     int _converted;
 
     public int Files { get; private set; }
@@ -37,16 +39,24 @@ sealed class ContentBuild(Converter converter, string cache)
                 errors.Add(e.At(file));
             }
         });
+        // Screens name pictures by their path: a picture leaves the bare name to anything else that wants it.
+        foreach (var result in results.Values.Where(result => converter.HasBareName(result.Path)).OrderBy(IsPicture).ThenBy(result => result.Source, StringComparer.Ordinal))
+        {
+            var name = Path.GetFileNameWithoutExtension(result.Path);
+            if (!_names.TryAdd(name, result) && !IsPicture(result)) errors.Add(new ContentError($"'{name}' is also the name of {_names[name].Source}").At(result.Source));
+        }
         foreach (var error in errors.Order()) Console.Error.WriteLine(error);
         if (!errors.IsEmpty) return false;
 
         Files = results.Count;
-        foreach (var folder in results.Values.GroupBy(result => result.Path.Split('/')[0].ToLowerInvariant())) Pack(folder, output);
+        Pack(results.Values, $"{output}/export_bundles/");
         var used = results.Values.Select(result => result.Key).ToHashSet();
         foreach (var old in Directory.GetFiles(cache))
             if (!used.Contains(Path.GetFileName(old))) File.Delete(old);
         return true;
     }
+
+    static bool IsPicture(Result result) => result.Path.StartsWith("art/");
 
     /// <summary>The name in the cache under which the converted file lies.</summary>
     string Convert(string name, byte[] bytes)
@@ -59,15 +69,44 @@ sealed class ContentBuild(Converter converter, string cache)
         return key;
     }
 
-    /// <summary>An unchanged pack isn't touched, so that nothing copies it again.</summary>
-    void Pack(IGrouping<string, Result> folder, string output)
+    /// <summary>Packs each folder, and lists in the asset table what the game asks for by its bare name.</summary>
+    void Pack(IEnumerable<Result> results, string output)
     {
-        var path = Path.Combine(output, "export_bundles", folder.Key);
-        var files = folder.OrderBy(file => file.Path, StringComparer.Ordinal)
-            .Select(file => (file.Path[(folder.Key.Length + 1)..], File.ReadAllBytes(Path.Combine(cache, file.Key)))).ToList();
-        var pack = AssetPack.Write(files);
-        if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(pack)) return;
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        IOHelper.WriteFile(path, pack);
+        var bundles = new List<(ABUnit Unit, IEnumerable<Result> Files)>();
+        foreach (var folder in results.GroupBy(result => Path.GetDirectoryName(result.Path)!.Replace('\\', '/')).OrderBy(folder => folder.Key, StringComparer.Ordinal))
+        {
+            var files = folder.OrderBy(file => file.Path, StringComparer.Ordinal).ToList();
+            var pack = AssetPack.Write(folder.Key, [.. files.Select(file => (Path.GetFileName(file.Path), File.ReadAllBytes(Path.Combine(cache, file.Key))))]);
+            var name = PackagedContent.BundleOf(folder.Key);
+            var written = Write(output + name, pack);
+            bundles.Add((new(name, null, System.Convert.ToHexString(MD5.HashData(pack)), pack.Length, written.Ticks), files));
+        }
+        foreach (var group in bundles.GroupBy(bundle => AssetDataTable.GetPackageKeyFromABName(bundle.Unit.abName)))
+        {
+            var package = new AssetDataPackage(group.Key.Key, group.Max(bundle => bundle.Unit.buildTime));
+            foreach (var (unit, files) in group)
+            {
+                var index = package.AddAssetBundleName(unit);
+                foreach (var file in files)
+                    if (_names.GetValueOrDefault(Path.GetFileNameWithoutExtension(file.Path)) == file)
+                        package.AddAssetData(new(Path.GetFileNameWithoutExtension(file.Path).ToLowerInvariant(), eResType.kABAsset, index));
+            }
+            Write($"{output}{group.Key.ExportPath}/{AssetDataPackage.FileName}", package.Write());
+        }
+        foreach (var file in Directory.GetFiles(output, "*", SearchOption.AllDirectories))
+            if (!_written.Contains(Path.GetFullPath(file))) File.Delete(file);
+    }
+
+    /// <summary>An unchanged file isn't touched, so that nothing copies it again.</summary>
+    /// <returns>When the file was last written.</returns>
+    DateTime Write(string path, byte[] bytes)
+    {
+        if (!File.Exists(path) || !File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes))
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            if (!IOHelper.WriteFile(path, bytes)) throw new IOException($"Can't write '{path}'");
+        }
+        _written.Add(Path.GetFullPath(path));
+        return File.GetLastWriteTimeUtc(path);
     }
 }

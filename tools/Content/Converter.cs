@@ -27,12 +27,14 @@ public sealed class Converter(string levelKey)
             ("sound", ".txt") => Path.ChangeExtension(source, ".wav"),
             ("levels", ".txt") => null,
             ("levels", ".json") => $"levels/{name}",
-            ("ui", _) => $"ui/{name}",
             ("strings", _) => $"Localization/{source["strings/".Length..]}",
             ("tables", _) => source["tables/".Length..],
             _ => source,
         };
     }
+
+    /// <summary>Whether the game asks for the file by its name alone, wherever it lies.</summary>
+    public bool HasBareName(string path) => path.Split('/')[0] is "art" or "sound" or "ui" or "levels" or "config";
 
     public byte[] Convert(string source, byte[] bytes)
     {
@@ -43,7 +45,7 @@ public sealed class Converter(string levelKey)
                 case ".svg": return Draw(bytes);
                 case ".txt" when source.StartsWith("sound/"): return Play(bytes);
                 case ".xml": XDocument.Load(new MemoryStream(bytes)); break;
-                case ".json":
+                case ".json" or ".atlas":
                     using (JsonDocument.Parse(bytes, new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip })) { }
                     if (source.StartsWith("levels/")) return Encrypt(bytes);
                     break;

@@ -4,9 +4,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace WrynFramework;
 
-/// <summary>
-/// Many content files in one, named by their path without suffix in any case. Files can be read in any order and from any thread.
-/// </summary>
+/// <summary>The content files of one folder in one, by their name without suffix in any case. Can be read from any thread.</summary>
 public sealed class AssetPack : IAsset, IDisposable
 {
     const int Magic = 0x314B5054;
@@ -18,13 +16,13 @@ public sealed class AssetPack : IAsset, IDisposable
 
     public AssetPack(string path)
     {
-        Name = Path.GetFileName(path);
         _file = File.OpenHandle(path, options: FileOptions.RandomAccess);
         try
         {
-            using var reader = new BinaryReader(new FileStream(path, FileMode.Open, FileAccess.Read), Encoding.UTF8);
+            using var reader = new BinaryReader(File.OpenRead(path));
             if (reader.ReadInt32() != Magic) throw new InvalidDataException($"'{path}' is no content pack");
             long at = reader.ReadInt32();
+            Folder = reader.ReadString();
             for (var count = reader.ReadInt32(); count > 0; count--)
             {
                 var entry = new Entry(reader.ReadString(), at, reader.ReadInt32());
@@ -40,7 +38,8 @@ public sealed class AssetPack : IAsset, IDisposable
         }
     }
 
-    public string Name { get; }
+    /// <summary>The path of the folder, such as "art/ui".</summary>
+    public string Folder { get; }
     public IEnumerable<string> Names => _entries.Keys;
 
     /// <summary>The suffix of the file of that name, such as ".json"; null when there is none.</summary>
@@ -51,31 +50,33 @@ public sealed class AssetPack : IAsset, IDisposable
         if (!_entries.TryGetValue(name, out var entry)) return null;
         var bytes = new byte[entry.Size];
         for (int done = 0, read; done < bytes.Length; done += read)
-            if ((read = RandomAccess.Read(_file, bytes.AsSpan(done), entry.At + done)) == 0) throw new EndOfStreamException($"'{Name}' is cut short");
+            if ((read = RandomAccess.Read(_file, bytes.AsSpan(done), entry.At + done)) == 0) throw new EndOfStreamException($"'{Folder}' is cut short");
         return bytes;
     }
 
     public void Dispose() => _file.Dispose();
 
-    /// <summary>The pack of these files, given by their path with suffix.</summary>
-    public static byte[] Write(IReadOnlyCollection<(string Path, byte[] Bytes)> files)
+    /// <summary>The pack of these files, given by their name with suffix.</summary>
+    public static byte[] Write(string folder, IReadOnlyCollection<(string Name, byte[] Bytes)> files)
     {
         using var index = new MemoryStream();
         using (var writer = new BinaryWriter(index, Encoding.UTF8, leaveOpen: true))
-            foreach (var (path, bytes) in files)
+        {
+            writer.Write(folder);
+            writer.Write(files.Count);
+            foreach (var (name, bytes) in files)
             {
-                var suffix = Path.GetExtension(path);
-                writer.Write(suffix);
+                writer.Write(Path.GetExtension(name));
                 writer.Write(bytes.Length);
-                writer.Write(path[..^suffix.Length]);
+                writer.Write(Path.GetFileNameWithoutExtension(name));
             }
+        }
 
         var pack = new MemoryStream();
         using (var writer = new BinaryWriter(pack))
         {
             writer.Write(Magic);
-            writer.Write(3 * sizeof(int) + (int)index.Length);
-            writer.Write(files.Count);
+            writer.Write(2 * sizeof(int) + (int)index.Length);
             writer.Write(index.ToArray());
             foreach (var (_, bytes) in files) writer.Write(bytes);
         }

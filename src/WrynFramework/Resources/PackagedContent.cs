@@ -1,36 +1,60 @@
 using System.Collections.Concurrent;
+using Anvil;
 
 namespace WrynFramework;
 
-/// <summary>The content that came with the program, by path: the first folder names the pack, the rest the file in it.</summary>
+/// <summary>The content that came with the program, by its path.</summary>
 public static class PackagedContent
 {
     static readonly ConcurrentDictionary<string, AssetPack?> Packs = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>The bytes of a file such as "ui/HomePanel.xml"; null when there is none.</summary>
+    /// <summary>The name of the bundle that holds a folder's files.</summary>
+    public static string BundleOf(string folder) => $"game/{folder.ToLowerInvariant()}.pack";
+
+    /// <summary>The bytes of a file such as "ui/HomePanel.xml"; null when there is none. For <see cref="Assets.Read"/>.</summary>
     public static byte[]? Read(string path)
     {
-        var suffix = Path.GetExtension(path);
-        var (pack, name) = Split(path[..^suffix.Length]);
+        var (pack, name) = Split(path);
+        var suffix = Path.GetExtension(name);
+        name = name[..^suffix.Length];
         return pack?.SuffixOf(name) == suffix ? pack.Read(name) : null;
     }
 
-    /// <summary>The full path of the file whose path without suffix this is; null when there is none.</summary>
-    public static string? Find(string path)
+    /// <summary>What the file is to the game, by its path without suffix; null when there is none.</summary>
+    public static object? Load(string path)
     {
         var (pack, name) = Split(path);
-        return pack?.SuffixOf(name) is { } suffix ? path + suffix : null;
+        return pack == null ? null : Load(pack, name);
+    }
+
+    /// <summary>
+    /// A file of a pack as the game uses it. Templates, pictures and sounds are the engine's, which keeps each once for all.
+    /// </summary>
+    public static object? Load(AssetPack pack, string name)
+    {
+        var assets = Stage.IsOpen ? Stage.Current.Assets : null;
+        return pack.SuffixOf(name) switch
+        {
+            null => null,
+            ".xml" => assets?.Template(Below("ui")),
+            ".skp" or ".png" => assets?.Picture(Below("art")),
+            ".wav" => assets?.Sound(Below("sound")),
+            ".atlas" => new SpriteAtlas(pack.Read(name)!),
+            _ => new TextAsset(name, pack.Read(name)!),
+        };
+
+        string Below(string top) => $"{pack.Folder}/{name}"[(top.Length + 1)..];
     }
 
     static (AssetPack? Pack, string Name) Split(string path)
     {
-        var slash = path.IndexOf('/');
+        var slash = path.LastIndexOf('/');
         return slash < 0 ? (null, path) : (Packs.GetOrAdd(path[..slash], Open), path[(slash + 1)..]);
     }
 
     static AssetPack? Open(string folder)
     {
-        var path = PathHelper.AssetBundleName2StreamingPath(folder.ToLowerInvariant());
+        var path = PathHelper.AssetBundleName2StreamingPath(BundleOf(folder));
         return File.Exists(path) ? new AssetPack(path) : null;
     }
 }

@@ -1,0 +1,37 @@
+using Anvil;
+
+namespace WrynFramework;
+
+/// <summary>A bundle of assets: a pack file, of which a later download wins over the one that came with the program.</summary>
+public sealed class AssetBundleRes : AbstractRes
+{
+    string[]? m_DependResList;
+
+    public static AssetBundleRes Allocate(string name)
+    {
+        var res = ObjectPool<AssetBundleRes>.S.Allocate();
+        res.name = name;
+        res.m_DependResList = AssetDataTable.S.GetAllDependenciesByUrl(name);
+        return res;
+    }
+
+    /// <summary>Doesn't wait for a load under way: an asset that is wanted now mustn't miss its bundle because another one comes later.</summary>
+    public override bool LoadSync() => resState == eResState.kLoading ? End(Guard()) : base.LoadSync();
+
+    /// <summary>What was loaded from a bundle is the engine's or its own resource's, so it stays either way.</summary>
+    public override bool UnloadImage(bool flag) => true;
+
+    public override IReadOnlyList<string>? GetDependResList() => m_DependResList;
+
+    public override void Recycle2Cache() => ObjectPool<AssetBundleRes>.S.Recycle(this);
+
+    protected override object? Load()
+    {
+        var path = PathHelper.AssetsBundleName2Path(name);
+        if (File.Exists(path)) return new AssetPack(path);
+        Journal.Error($"Failed Load AssetBundle:{name}");
+        return null;
+    }
+
+    protected override void OnReleaseRes(object asset) => ((AssetPack)asset).Dispose();
+}

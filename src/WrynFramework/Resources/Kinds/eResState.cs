@@ -1,0 +1,3 @@
+namespace WrynFramework;
+
+public enum eResState : short { kWaiting, kLoading, kReady, kDisposing = 4 }

@@ -1,0 +1,3 @@
+namespace WrynFramework;
+
+public enum eResType : short { kAssetBundle, kABAsset, kABScene, kInternal, kNetImageRes, kHotUpdateRes }

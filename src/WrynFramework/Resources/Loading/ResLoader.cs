@@ -1,0 +1,191 @@
+using Anvil;
+
+namespace WrynFramework;
+
+/// <summary>
+/// What one caller has loaded. It holds one reference on each resource until it releases it or goes back to its pool.
+/// </summary>
+public sealed class ResLoader : DisposableObject, IResLoader, ICacheAble, ICacheType
+{
+    static readonly DefaultLoaderStrategy s_DefaultStrategy = new();
+
+    readonly List<IRes> m_ResArray = [];
+    readonly LinkedList<IRes> m_WaitLoadList = new();
+    readonly List<(Action<bool, IRes> Listener, IRes Res)> m_CallbackRecardList = [];
+    IResLoaderStrategy m_Strategy = s_DefaultStrategy;
+    Action? m_Listener;
+    int m_LoadingCount;
+    bool m_IsLoadingAsync;
+
+    public string loaderName { get; private set; } = "";
+    public bool cacheFlag { get; set; }
+    public bool IsAllResLoadSuccess => m_ResArray.All(res => res.resState == eResState.kReady);
+
+    /// <summary>How much of what is held has arrived, from 0 to 1.</summary>
+    public float progress => m_WaitLoadList.Count == 0 ? 1
+        : (m_ResArray.Count - m_LoadingCount + m_WaitLoadList.Sum(res => res.progress)) / m_ResArray.Count;
+
+    public static ResLoader Allocate(string name, IResLoaderStrategy? strategy = null)
+    {
+        var loader = ObjectPool<ResLoader>.S.Allocate();
+        loader.loaderName = name;
+        loader.SetStrategy(strategy);
+        return loader;
+    }
+
+    public void SetStrategy(IResLoaderStrategy? strategy) => m_Strategy = strategy ?? s_DefaultStrategy;
+
+    /// <summary>The resource of that name, when this loader holds it.</summary>
+    public IRes? GetRes(string name) => m_ResArray.Find(res => res.name == name);
+
+    /// <summary>Puts a resource, after what it depends on, on the list of the next load. False when there is no such thing.</summary>
+    /// <param name="listener">Gets the outcome; at once, when the resource is ready.</param>
+    /// <param name="lastOrder">False: before everything that waits already.</param>
+    public bool Add2Load(string name, Action<bool, IRes>? listener = null, bool lastOrder = true)
+    {
+        if (string.IsNullOrEmpty(name))
+        {
+            Journal.Error("Res Name Is Null.");
+            return false;
+        }
+        var held = GetRes(name);
+        var res = held ?? ResMgr.S.GetRes(name, createNew: true);
+        if (res == null) return false;
+        if (listener != null)
+        {
+            m_CallbackRecardList.Add((listener, res));
+            res.RegisterResListener(listener);
+        }
+        if (held?.asset != null) return true;
+        foreach (var depend in res.GetDependResList() ?? []) Add2Load(depend);
+        if (held == null) Hold(res, lastOrder);
+        return true;
+    }
+
+    public void Add2Load(IReadOnlyList<string> names)
+    {
+        for (var i = names.Count - 1; i >= 0; i--) Add2Load(names[i]);
+    }
+
+    /// <summary>Loads all that waits, now.</summary>
+    public void LoadSync()
+    {
+        while (m_WaitLoadList.First is { Value: var res })
+        {
+            m_WaitLoadList.RemoveFirst();
+            m_LoadingCount--;
+            if (res.LoadSync()) m_Strategy.OnSyncLoadFinish(this, res);
+        }
+        m_Strategy.OnAllTaskFinish(this);
+    }
+
+    /// <summary>The asset of that name, loaded now; null when that fails or another loader is still at it.</summary>
+    public object? LoadSync(string name)
+    {
+        Add2Load(name);
+        LoadSync();
+        if (ResMgr.S.GetRes(name) is { } res) return res.asset;
+        Log.e($"Failed to Load Res:{name}");
+        return null;
+    }
+
+    /// <summary>Loads all that waits over the next frames. The listener is called once, also when something failed.</summary>
+    public void LoadAsync(Action? listener = null)
+    {
+        m_Listener = listener;
+        m_IsLoadingAsync = true;
+        DoLoadAsync();
+    }
+
+    public void ReleaseRes(string name)
+    {
+        if (string.IsNullOrEmpty(name) || ResMgr.S.GetRes(name) is not { } res) return;
+        if (m_WaitLoadList.Remove(res) && --m_LoadingCount == 0) m_Listener = null;
+        if (!m_ResArray.Remove(res)) return;
+        LetGo(res);
+        ResMgr.S.SetResMapDirty();
+    }
+
+    public void ReleaseRes(IReadOnlyList<string> names)
+    {
+        for (var i = names.Count - 1; i >= 0; i--) ReleaseRes(names[i]);
+    }
+
+    public void ReleaseAllRes()
+    {
+        if (AnvilSingleton.isApplicationQuit) return;
+        m_Listener = null;
+        m_LoadingCount = 0;
+        m_WaitLoadList.Clear();
+        if (m_ResArray.Count > 0)
+        {
+            foreach (var res in m_ResArray) LetGo(res);
+            m_ResArray.Clear();
+            ResMgr.S.SetResMapDirty();
+        }
+        foreach (var (listener, res) in m_CallbackRecardList) res.UnRegisterResListener(listener);
+        m_CallbackRecardList.Clear();
+    }
+
+    /// <summary>Releases the bundles, and says whether what came out of them goes too.</summary>
+    public void UnloadImage(bool flag)
+    {
+        foreach (var res in m_ResArray.FindAll(res => res.UnloadImage(flag))) ReleaseRes(res.name);
+    }
+
+    public void Recycle2Cache() => ObjectPool<ResLoader>.S.Recycle(this);
+
+    public void OnCacheReset() => ReleaseAllRes();
+
+    protected override void DisposeGC() => ReleaseAllRes();
+
+    void Hold(IRes res, bool lastOrder)
+    {
+        res.AddRef();
+        m_ResArray.Add(res);
+        if (res.resState == eResState.kReady) return;
+        m_LoadingCount++;
+        if (lastOrder) m_WaitLoadList.AddLast(res);
+        else m_WaitLoadList.AddFirst(res);
+    }
+
+    void LetGo(IRes res)
+    {
+        res.LoaderUnRegisterListener(OnResLoadFinish);
+        res.SubRef();
+    }
+
+    /// <summary>Starts everything whose dependencies are ready; the rest follows as they arrive.</summary>
+    void DoLoadAsync()
+    {
+        // A load that can't start ends here and now, and with it comes the next pass, inside this one.
+        foreach (var res in m_WaitLoadList.ToArray())
+        {
+            if (!res.IsDependResLoadFinish() || !m_WaitLoadList.Remove(res)) continue;
+            if (res.resState == eResState.kReady) m_LoadingCount--;
+            else
+            {
+                res.LoaderRegisterListener(OnResLoadFinish);
+                res.LoadAsync();
+            }
+        }
+        if (m_LoadingCount == 0 && m_IsLoadingAsync) Finish();
+    }
+
+    void OnResLoadFinish(bool result, IRes res)
+    {
+        m_LoadingCount--;
+        m_Strategy.OnAsyncLoadFinish(this, res);
+        DoLoadAsync();
+    }
+
+    void Finish()
+    {
+        m_IsLoadingAsync = false;
+        m_CallbackRecardList.Clear();
+        m_Strategy.OnAllTaskFinish(this);
+        var listener = m_Listener;
+        m_Listener = null;
+        listener?.Invoke();
+    }
+}

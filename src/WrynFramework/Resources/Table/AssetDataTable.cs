@@ -1,0 +1,84 @@
+using System.Text.RegularExpressions;
+using Anvil;
+
+namespace WrynFramework;
+
+/// <summary>Which name is in which bundle: all packages that were found, of which those for the chosen language answer.</summary>
+public sealed partial class AssetDataTable : TSingleton<AssetDataTable>
+{
+    readonly List<AssetDataPackage> m_AllAssetDataPackages = [];
+    List<AssetDataPackage> m_ActiveAssetDataPackages = [];
+
+    public IReadOnlyList<AssetDataPackage> allAssetDataPackages => m_AllAssetDataPackages;
+
+    public void Reset()
+    {
+        m_ActiveAssetDataPackages.Clear();
+        m_AllAssetDataPackages.Clear();
+    }
+
+    /// <summary>Adds the file's package. Of two with one key the newer stays, or the later read.</summary>
+    public void LoadPackageFromFile(string path)
+    {
+        if (string.IsNullOrEmpty(path)) return;
+        AssetDataPackage package;
+        try
+        {
+            package = AssetDataPackage.Read(FileMgr.S.OpenReadStream(path) ?? throw new FileNotFoundException("no such file"), path);
+        }
+        catch (Exception e)
+        {
+            Journal.Error($"Failed Deserialize AssetDataTable:{path} {e.Message}");
+            return;
+        }
+        var old = GetAssetDataPackage(package.key);
+        if (old?.buildTime > package.buildTime) return;
+        if (old != null) m_AllAssetDataPackages.Remove(old);
+        m_AllAssetDataPackages.Add(package);
+    }
+
+    /// <summary>Packages with translated content answer only for their language, such as "EN".</summary>
+    public void SetI18NRes(string key)
+    {
+        m_ActiveAssetDataPackages = m_AllAssetDataPackages.FindAll(package => !package.key.Contains("i18res") || package.key.Contains($"[{key}]"));
+        Log.i($"change i18n res:{key}");
+    }
+
+    public AssetData? GetAssetData(string name) => First(package => package.GetAssetData(name));
+
+    public string? GetAssetBundleName(string assetName, int index)
+    {
+        var name = First(package => package.GetAssetBundleName(assetName, index));
+        if (name == null) Log.w($"Failed GetAssetBundleName : {assetName} - Index:{index}");
+        return name;
+    }
+
+    public string[]? GetAllDependenciesByUrl(string url) => First(package => package.GetABUnit(PathHelper.AssetsBundlePath2Name(url)))?.abDepends;
+
+    /// <summary>Of several packages that know the bundle, the last answers.</summary>
+    public ABUnit? GetABUnit(string name) =>
+        m_AllAssetDataPackages.AsEnumerable().Reverse().Select(package => package.GetABUnit(name)).FirstOrDefault(unit => unit != null);
+
+    public List<ABUnit> GetAllABUnit() => [.. m_AllAssetDataPackages.AsEnumerable().Reverse().SelectMany(package => package.GetAllABUnit())];
+
+    public AssetDataPackage? GetAssetDataPackage(string key) => m_AllAssetDataPackages.FindLast(package => package.key == key);
+
+    /// <summary>The first folder, or for translated and optional content the language's or part's own folder, in brackets in the key.</summary>
+    public static (string Key, string ExportPath) GetPackageKeyFromABName(string name)
+    {
+        if (SpecialFolder().Match(name) is { Success: true } special)
+            return ($"{special.Groups["above"]}[{special.Groups["own"]}]", $"{special.Groups["above"]}{special.Groups["own"]}");
+        var first = name.Split('/')[0];
+        return (first, first);
+    }
+
+    T? First<T>(Func<AssetDataPackage, T?> find) where T : class
+    {
+        foreach (var package in m_ActiveAssetDataPackages)
+            if (find(package) is { } found) return found;
+        return null;
+    }
+
+    [GeneratedRegex("^(?<above>.*?i18res/)(?<own>[^/]+)/|^(?<above>.*?subres/)(?<own>[^/]+)/")]
+    private static partial Regex SpecialFolder();
+}

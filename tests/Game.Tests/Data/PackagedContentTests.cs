@@ -1,0 +1,59 @@
+using Anvil;
+using WrynFramework;
+
+namespace Tilewren.Tests.Data;
+
+/// <summary>The content as the build packed it, under the names by which the game asks for it.</summary>
+public sealed class PackagedContentTests : IDisposable
+{
+    readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("content");
+    readonly Stage _stage = new();
+    readonly ResLoader _loader;
+
+    public PackagedContentTests()
+    {
+        PlayerFolder.Open(_folder.FullName);
+        Singletons.Reset();
+        _stage.Assets.Read = PackagedContent.Read;
+        ResMgr.S.Init();
+        _loader = ResLoader.Allocate("test");
+    }
+
+    public void Dispose()
+    {
+        _stage.Dispose();
+        PlayerFolder.Close();
+        _folder.Delete(recursive: true);
+    }
+
+    [Theory]
+    [InlineData("mahjong1_blue", typeof(Picture))]
+    [InlineData("Resources/art/ui/tray", typeof(Picture))]
+    [InlineData("button", typeof(SoundClip))]
+    [InlineData("Resources/UI/Sample", typeof(Node))]
+    [InlineData("Sample", typeof(Node))]
+    [InlineData("Resources/Localization/English/strings", typeof(TextAsset))]
+    [InlineData("Cards_Atlas", typeof(SpriteAtlas))]
+    public void Every_kind_loads(string name, Type kind) => Assert.IsType(kind, _loader.LoadSync(name));
+
+    [Theory]
+    [InlineData("Cards_Atlas", 111)]
+    [InlineData("CardsNew_Atlas", 102)]
+    [InlineData("CardsSpecial_Atlas", 3)]
+    public void Atlases_name_only_pictures_there_are(string name, int count)
+    {
+        var atlas = (SpriteAtlas)_loader.LoadSync(name)!;
+        Assert.Equal(count, atlas.names.Count());
+        Assert.All(atlas.names, sprite => Assert.StartsWith("art/", atlas.GetSprite(sprite)!.Name));
+    }
+
+    [Fact]
+    public void The_sprite_loader_keeps_what_it_found()
+    {
+        var sprite = SpriteLoader.S.GetSpriteByName("mahjong1_blue");
+        Assert.NotNull(sprite);
+        Assert.Same(sprite, SpriteLoader.S.GetSpriteByName("mahjong1_blue"));
+        Assert.Null(SpriteLoader.S.GetSpriteByName(""));
+        Assert.Null(SpriteLoader.S.GetSpriteByName("Cards_Atlas"));
+    }
+}

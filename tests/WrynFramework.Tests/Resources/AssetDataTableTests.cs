@@ -1,0 +1,90 @@
+using WrynFramework.Tests.Storage;
+
+namespace WrynFramework.Tests.Resources;
+
+public sealed class AssetDataTableTests : StorageTest
+{
+    readonly AssetDataTable _table = new();
+
+    string Write(string key, long buildTime, string md5, params string[] assets)
+    {
+        var package = new AssetDataPackage(key, buildTime);
+        var index = package.AddAssetBundleName(new($"{key}/bundle", [$"{key}/other"], md5, 12, buildTime));
+        foreach (var asset in assets) package.AddAssetData(new(asset, eResType.kABAsset, index));
+        var path = Path.Combine(Folder, $"{Guid.NewGuid()}.bin");
+        File.WriteAllBytes(path, package.Write());
+        return path;
+    }
+
+    [Theory]
+    [InlineData(100, 200, "second")]
+    [InlineData(200, 100, "first")]
+    [InlineData(100, 100, "second")]
+    public void Of_two_packages_with_one_key_the_newer_answers_or_else_the_later(long first, long second, string winner)
+    {
+        _table.LoadPackageFromFile(Write("ui", first, "first", "MahjongItem"));
+        _table.LoadPackageFromFile(Write("ui", second, "second", "MahjongItem"));
+        _table.SetI18NRes("EN");
+        Assert.Equal(winner, Assert.Single(_table.GetAllABUnit()).md5);
+
+        var data = _table.GetAssetData("mahjongITEM")!;
+        Assert.Equal(eResType.kABAsset, data.assetType);
+        Assert.Equal("ui/bundle", _table.GetAssetBundleName("mahjongitem", data.assetBundleIndex));
+        Assert.Equal(["ui/other"], _table.GetAllDependenciesByUrl("ui/bundle")!);
+    }
+
+    [Fact]
+    public void Translated_packages_answer_for_their_language_only()
+    {
+        foreach (var key in (string[])["ui", "ui/i18res/[EN]", "ui/i18res/[FR]"]) _table.LoadPackageFromFile(Write(key, 1, "", $"in {key}"));
+        _table.SetI18NRes("EN");
+        Assert.NotNull(_table.GetAssetData("in ui"));
+        Assert.NotNull(_table.GetAssetData("in ui/i18res/[EN]"));
+        Assert.Null(_table.GetAssetData("in ui/i18res/[FR]"));
+    }
+
+    [Theory]
+    [InlineData("ui", "ui", "ui")]
+    [InlineData("ui/panel", "ui", "ui")]
+    [InlineData("ui/i18res/EN/panel", "ui/i18res/[EN]", "ui/i18res/EN")]
+    [InlineData("ui/i18res", "ui", "ui")]
+    [InlineData("subres/a/i18res/EN/panel", "subres/a/i18res/[EN]", "subres/a/i18res/EN")]
+    public void A_bundle_belongs_to_its_folder_s_package(string bundle, string key, string exportPath) =>
+        Assert.Equal((key, exportPath), AssetDataTable.GetPackageKeyFromABName(bundle));
+
+    [Fact]
+    public void Only_bundles_that_differ_and_are_newer_are_late()
+    {
+        var old = new AssetDataTable();
+        old.LoadPackageFromFile(Write("same", 1, "x"));
+        old.LoadPackageFromFile(Write("late", 1, "x"));
+        old.LoadPackageFromFile(Write("ahead", 9, "x"));
+        _table.LoadPackageFromFile(Write("same", 2, "x"));
+        _table.LoadPackageFromFile(Write("late", 2, "y"));
+        _table.LoadPackageFromFile(Write("ahead", 2, "y"));
+        _table.LoadPackageFromFile(Write("new", 2, "y"));
+        Assert.Equal(["late/bundle"], ABUnitHelper.CalculateLateList(old, _table, addNew: false)!.Select(unit => unit.abName));
+        Assert.Equal(["late/bundle", "new/bundle"], ABUnitHelper.CalculateLateList(old, _table, addNew: true)!.Select(unit => unit.abName));
+    }
+
+    [Fact]
+    public void A_damaged_file_is_logged_and_leaves_the_rest()
+    {
+        _table.LoadPackageFromFile(Write("ui", 1, "", "a"));
+        var cut = Write("art", 1, "", "b");
+        File.WriteAllBytes(cut, File.ReadAllBytes(cut)[..^3]);
+        _table.LoadPackageFromFile(cut);
+        Assert.Single(_table.allAssetDataPackages);
+        Assert.Contains(Texts, text => text.StartsWith($"Failed Deserialize AssetDataTable:{cut}"));
+    }
+
+    [Fact]
+    public void Of_two_entries_with_one_name_the_first_stays()
+    {
+        var package = new AssetDataPackage("ui", 1);
+        var index = package.AddAssetBundleName(new("ui/one", null, "", 0, 1));
+        Assert.True(package.AddAssetData(new("x", eResType.kABAsset, index)));
+        Assert.False(package.AddAssetData(new("X", eResType.kABScene, index)));
+        Assert.Equal(eResType.kABAsset, package.GetAssetData("x")!.assetType);
+    }
+}
