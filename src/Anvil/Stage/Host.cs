@@ -15,6 +15,9 @@ public class Host
     public virtual string Clipboard { get; set; } = "";
     public virtual ISoundOutput Sound { get; } = new SilentOutput();
 
+    /// <summary>Lets the device be felt, where it can: amplitude and frequency from 0 to 1, seconds.</summary>
+    public virtual void Vibrate(float amplitude, float frequency, float duration) { }
+
     /// <summary>The program should end; the host does so after this frame.</summary>
     public virtual void Quit() => QuitAsked = true;
     public bool QuitAsked { get; private set; }

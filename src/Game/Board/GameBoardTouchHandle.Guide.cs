@@ -1,0 +1,79 @@
+using System.Numerics;
+using Anvil;
+using Tilewren.Rules;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>The lessons: the tiles to tap in the first boards, the tray that fills, the undo.</summary>
+public sealed partial class GameBoardTouchHandle
+{
+    /// <summary>The tiles to tap. While there are any, no other tile answers.</summary>
+    readonly List<MahjongItem> _guide = [];
+    bool _fullGuideRunning;
+
+    static int GuideLevel => SaveData.GameLevel == 1 ? SaveData.GuideLevel : 0;
+
+    Holder Tray => board.Board.Holder;
+
+    /// <summary>The third tile is on its way and the lesson about the full tray comes next: no fourth one may follow.</summary>
+    bool IsTrayAboutToTeach =>
+        !SaveData.GuideFull && GuideLevel is not (1 or 2) && Tray.HasFlyingCards && Tray.ProjectedIcons.Count() == Tray.Capacity - 1;
+
+    bool CheckGuideCanTouch(MahjongItem item) => _guide.Count == 0 || _guide.Contains(item);
+
+    void ResetGuide()
+    {
+        _guide.Clear();
+        if (_fullGuideRunning) panel.GameGuide_GameGuide.ShowMask(false);
+        _fullGuideRunning = false;
+    }
+
+    void UpdateNewGuideItems()
+    {
+        int[] columns = GuideLevel switch { 1 => [4, 6], 2 => [2, 4, 6, 8], _ => [] };
+        foreach (var column in columns)
+            if (board.Items.FirstOrDefault(item => item.Tile.Cell == new Cell(0, 6, column)) is { } item) _guide.Add(item);
+        if (columns.Length > 0) panel.UpdateGuide(GuideLevel);
+    }
+
+    /// <param name="merge">A tile has left, or is about to.</param>
+    void UpdateGameGuide(bool merge)
+    {
+        if (merge) _guide.RemoveAll(item => item.IsInactiveOnBoard());
+        if (GuideLevel is 1 or 2) panel.UpdateGuideTouch(_guide.Find(item => !item.Selected), force: false);
+        else if (!SaveData.GuideFull && Tray.HasStableTriple)
+        {
+            SaveData.GuideFull = true;
+            RunFullGuideSequence().Forget();
+        }
+    }
+
+    /// <summary>Explains the tray that is about to fill; nothing else answers meanwhile.</summary>
+    async Task RunFullGuideSequence()
+    {
+        _fullGuideRunning = true;
+        var guide = panel.GameGuide_GameGuide;
+        try
+        {
+            guide.ShowMask(true);
+            await guide.ShowFull(panel.Holder.Node);
+        }
+        finally
+        {
+            guide.ShowMask(false);
+            _fullGuideRunning = false;
+        }
+    }
+
+    /// <summary>A tap on a tile in the tray asks for an undo: the button answers, and the first time words do.</summary>
+    void OnHolderClick(MahjongItem item)
+    {
+        if (IsBlocked || !board.CanUndo()) return;
+        panel.Undo_PropItem.PlayShakeAnim();
+        if (SaveData.UseUndoHint) return;
+        SaveData.UseUndoHint = true;
+    }
+
+    void LogSelectEvent() { }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Anvil;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>What the lessons show over the level screen: the hand, the words, the dimmed board.</summary>
+public sealed class GameGuide : Component
+{
+    /// <summary>Dims the board below the tiles that a tip is about.</summary>
+    public Canvas background = null!;
+    /// <summary>Keeps all touches from the screen.</summary>
+    public Canvas transparentBackground = null!;
+    public Node messageContent = null!;
+    public Label message = null!;
+    public Node hand = null!;
+    public Node msg2Content = null!;
+    public Label msg2 = null!;
+    /// <summary>The lesson about the full tray, with its bubble.</summary>
+    public Node full = null!;
+    public Node bubble = null!;
+
+    /// <summary>Some lesson keeps all touches from the screen.</summary>
+    public static bool IsMaskShowing { get; private set; }
+
+    public void ShowMask(bool show)
+    {
+        transparentBackground.Node.Active = IsMaskShowing = show;
+        if (!show) return;
+        foreach (var item in MahjongItem.ActiveTrailItems.ToArray()) item.ForceDisableTrail();
+    }
+
+    /// <summary>Lifts the tray above the mask and explains it.</summary>
+    public async Task ShowFull(Node tray)
+    {
+        var (parent, index) = (tray.Parent, tray.Index);
+        full.Active = true;
+        tray.SetParent(full);
+        try
+        {
+            bubble.Scale = Vector3.Zero;
+            await bubble.ScaleTo(1, 0.3f).Wait(Node.Destroyed);
+            await Wait.Seconds(2, Node.Destroyed);
+            await bubble.ScaleTo(0, 0.3f).Wait(Node.Destroyed);
+        }
+        finally
+        {
+            tray.SetParent(parent);
+            tray.Index = index;
+            full.Active = false;
+        }
+    }
+
+    /// <summary>Drops in the words of a first lesson; none hides them.</summary>
+    public void ShowLevelGuide(string? key)
+    {
+        messageContent.Active = !string.IsNullOrEmpty(key);
+        if (string.IsNullOrEmpty(key)) return;
+        message.Text = I18NMgr.S.GetCurrentLanguageStr(key);
+        messageContent.Rect.AnchoredPosition = new(0, -335);
+        var place = messageContent.LocalPosition;
+        messageContent.LocalPosition += new Vector3(0, 200, 0);
+        messageContent.MoveLocalTo(place, 0.2f);
+    }
+
+    /// <summary>Points at a tile; at none, the hand goes.</summary>
+    public void UpdateGuideTouch(MahjongItem? item)
+    {
+        hand.Active = item is not null;
+        if (item is not null) hand.Position = item.Node.Position;
+    }
+
+    /// <summary>Explains special tiles: those of the layer with this sorting order stay bright.</summary>
+    public void ShowSpecialGuide(int order, float height)
+    {
+        background.Node.Active = true;
+        background.Order = order - 1;
+        (msg2Content.Active, msg2Content.Scale, msg2Content.LocalPosition) = (true, Vector3.One, new(0, height, 0));
+        msg2.Text = I18NMgr.S.GetCurrentLanguageStr("tutorial_special_tiles_guide");
+    }
+
+    /// <summary>Ends the lesson of the level.</summary>
+    public async Task CleanGuide(int level)
+    {
+        background.Node.Active = false;
+        if (level is 4 or 8) await msg2Content.ScaleTo(0, 0.3f);
+        else messageContent.Active = hand.Active = false;
+        msg2Content.Active = false;
+    }
+
+    protected override void OnStart() =>
+        messageContent.Active = hand.Active = msg2Content.Active = background.Node.Active = transparentBackground.Node.Active = false;
+}

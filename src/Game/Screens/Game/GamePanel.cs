@@ -1,0 +1,23 @@
+using Anvil;
+using GameScripts.Core.Enums;
+
+namespace MainGame;
+
+/// <summary>The level screen.</summary>
+public sealed partial class GamePanel : Component
+{
+    public GameCardHolder Holder = null!;
+    public GameGuide GameGuide_GameGuide = null!;
+    public PropItem Undo_PropItem = null!;
+
+    [NotAuthored] public GameState gameState;
+
+    /// <summary>The player is being shown that an undo is due: tiles don't answer.</summary>
+    [NotAuthored] public bool _forceUndoGuideActive;
+
+    /// <summary>Says what the current lesson is about.</summary>
+    public void UpdateGuide(int guideType) { }
+
+    /// <summary>Points the hand at a tile, or puts it away.</summary>
+    public void UpdateGuideTouch(MahjongItem? item, bool force) => GameGuide_GameGuide.UpdateGuideTouch(item);
+}

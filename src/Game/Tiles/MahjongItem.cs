@@ -1,0 +1,151 @@
+using System.Numerics;
+using Anvil;
+using Tilewren.Rules;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>
+/// A tile on the screen. It shows what its <see cref="Rules.Tile"/> is and answers the player's touch; what a move does,
+/// the board decides. Motions of the tile's own move its face; the node itself belongs to the board and the tray.
+/// </summary>
+public sealed partial class MahjongItem : Component
+{
+    public const string Pool = "MahjongPool", PoolLowerLeft = "MahjongPoolLowerLeft";
+
+    /// <summary>The size of a tile that isn't scaled.</summary>
+    public const float Width = 242, Height = 298;
+
+    const float EnterDistance = 1080;
+
+    // The parts of the template.
+    public Node content = null!;
+    public Node back = null!;
+    public Group canvas = null!;
+    public Image icon = null!;
+    public Image shadow = null!;
+    public Image mask = null!;
+    public Canvas shadowCanvas = null!;
+    public MahjongLockAnim locked = null!;
+    public GameCardUIStyle uiStyle = null!;
+
+    Node? _layer;
+    MahjongState _looks;
+    int _order;
+    int _topSortingOrder;
+    float _scale = 1;
+
+    /// <summary>What the rules know of the tile. It is there once the board has called <see cref="Init"/>.</summary>
+    public Tile Tile { get; private set; } = null!;
+
+    /// <summary>The pool that the tile goes back to.</summary>
+    [NotAuthored] public string PoolName { get; set; } = Pool;
+
+    /// <summary>Where the tile flies back to when it isn't taken.</summary>
+    public Vector3 OriginPosition { get; private set; }
+
+    public int IconId => Tile.IconId;
+    public int Row => Tile.Row;
+    public int Col => Tile.Col;
+    public int Layer => Tile.Layer;
+    public bool Merged => Tile.Merged;
+    public bool InHolder => Tile.InHolder;
+    public bool Touchable => Tile.Touchable;
+    /// <summary>Other tiles lie on it.</summary>
+    public bool LockedTop => Tile.Blocking == MahjongLocalState.Top;
+    public bool Selected => _looks.HasFlag(MahjongState.Select);
+
+    public MahjongState State => _looks | (Merged ? MahjongState.Merge : InHolder ? MahjongState.Holder : 0);
+
+    /// <summary>It has left the board, for the tray or for good.</summary>
+    public bool IsInactiveOnBoard() => Tile.State != TileState.OnBoard;
+
+    /// <summary>
+    /// Makes a node from the pool this tile. The board has put the node in its place before, and calls
+    /// <see cref="InitPosition"/> after.
+    /// </summary>
+    /// <param name="middle">Tiles of smaller columns come in from the left.</param>
+    /// <param name="order">The sorting order of the tile's layer.</param>
+    /// <param name="scale">The size of the board's tiles.</param>
+    /// <param name="topOrder">The sorting order above the whole board.</param>
+    public void Init(Tile tile, int middle, int order, float scale, int topOrder)
+    {
+        KillAllAnim();
+        (Tile, _layer) = (tile, Node.Parent);
+        (_order, _topSortingOrder, _scale, _looks) = (order, topOrder, scale, MahjongState.None);
+        ForgetTouch();
+
+        Node.Angles = Vector3.Zero;
+        Node.Scale = new(scale);
+        content.Scale = Vector3.One;
+        content.Angles = Vector3.Zero;
+        content.LocalPosition = new(tile.Col < middle ? -EnterDistance : EnterDistance, 0, 0);
+        canvas.Alpha = 1;
+        PlayInitMaskFade();
+        _bonework.Node.Active = false;
+        ForceDisableTrail();
+        HideEndLight();
+
+        ShowFace();
+        SetShadowVisible(true);
+        UpdateLayerOrder();
+    }
+
+    /// <summary>Remembers the place where the tile belongs.</summary>
+    public void InitPosition() => OriginPosition = Node.Position;
+
+    /// <summary>Gives the tile back to its pool.</summary>
+    public void DoDestroy()
+    {
+        KillAllAnim();
+        ForceDisableTrail();
+        HideEndLight();
+        CleanEvents();
+        SceneNodePoolMgr.S.Recycle(PoolName, Node);
+    }
+
+    /// <summary>A tile that has become free loses its dimming; one that is still blocked keeps it.</summary>
+    public void UpdateBlockState()
+    {
+        if (Touchable) ClearMask();
+    }
+
+    /// <summary>Hangs the tile back into its layer. Answers whether it had left it.</summary>
+    public bool ReturnToLayer()
+    {
+        if (Node.Parent == _layer) return false;
+        Node.SetParent(_layer);
+        UpdateLayerOrder();
+        return true;
+    }
+
+    /// <summary>The tile lies in its layer.</summary>
+    public void UpdateLayerOrder() => UpdateMoveOrder(_order);
+
+    /// <summary>The tile is on another layer, such as the one that tiles fly on. Its shadow falls below all of that layer.</summary>
+    public void UpdateMoveOrder(int order)
+    {
+        shadowCanvas.Order = order - 1;
+        locked.Init(order + 1);
+    }
+
+    public void SetShadowVisible(bool visible) => shadowCanvas.Node.Active = visible;
+
+    protected override void OnCreate() => PickBonework();
+
+    protected override void OnDisable()
+    {
+        ForgetTouch();
+        ForceDisableTrail();
+    }
+
+    protected override void OnDestroy() => CleanEvents();
+
+    void ClearMask()
+    {
+        Kill(mask);
+        mask.Color = Color.Black.WithAlpha(0);
+    }
+
+    static void Kill(object target, bool complete = false) => Stage.Current.Tweens.Kill(target, complete);
+}

@@ -1,0 +1,181 @@
+using System.Numerics;
+using Anvil;
+
+namespace MainGame;
+
+/// <summary>
+/// The tray below the board. Tiles fly in and stand behind the last one of their face; the others make room. What may come
+/// in and what merges, the board decides.
+/// </summary>
+public sealed class GameCardHolder : Component
+{
+    /// <summary>The size of a tile in the tray.</summary>
+    const float TileScale = 0.5f;
+
+    /// <summary>Where a tile under way is going to land. Others may push its slot aside meanwhile.</summary>
+    sealed class Flight
+    {
+        public Vector3 Slot;
+    }
+
+    public NewTileHolder holder = null!;
+    public float slotSpacing = 140;
+    /// <summary>How long a tile slides to another slot.</summary>
+    public float moveDuration = 0.2f;
+    public float flyDuration = 0.35f;
+
+    readonly List<MahjongItem> _items = [];
+    readonly Dictionary<MahjongItem, Vector3> _originalScales = [];
+    readonly Dictionary<MahjongItem, Flight> _flights = [];
+    Node? _animationRoot;
+    Canvas? _animationCanvas;
+    int _activePlacements;
+
+    public int Capacity { get; private set; } = 4;
+
+    /// <summary>The tiles by slot, those still flying among them.</summary>
+    public IReadOnlyList<MahjongItem> Items => _items;
+    public int Count => _items.Count;
+    public bool HasSpace => Count < Capacity;
+
+    /// <summary>Empties the tray and gives it so many slots.</summary>
+    public void ResetHolder(int capacity)
+    {
+        _items.Clear();
+        _originalScales.Clear();
+        _flights.Clear();
+        Capacity = Math.Max(1, capacity);
+        holder.Init(Capacity, slotSpacing);
+    }
+
+    /// <summary>The layer above the board on which tiles fly.</summary>
+    public void SetupAnimationRoot(Node root, Canvas canvas) => (_animationRoot, _animationCanvas) = (root, canvas);
+
+    /// <summary>Takes a tile in. Ends when it has landed and the others stand in their slots.</summary>
+    public async Task Place(MahjongItem item, bool instant)
+    {
+        _activePlacements++;
+        try
+        {
+            var index = GetInsertIndex(item.IconId);
+            _items.Insert(index, item);
+            _originalScales[item] = item.Node.Scale;
+            item.SetShadowVisible(false);
+            List<Task> moves = [AnimatePlacement(item, holder.GetTileLocalPos(index), instant)];
+            for (var i = index + 1; i < Count; i++) moves.Add(Move(_items[i], holder.GetTileLocalPos(i), instant ? 0 : moveDuration));
+            await Task.WhenAll(moves);
+        }
+        finally
+        {
+            _activePlacements--;
+        }
+    }
+
+    /// <summary>The tile leaves the tray; the others stay where they are.</summary>
+    public void Detach(MahjongItem item)
+    {
+        _items.Remove(item);
+        _originalScales.Remove(item);
+    }
+
+    /// <summary>Gives a tile that goes back to the board the size and shadow that it had there.</summary>
+    public void RestoreItemScale(MahjongItem item)
+    {
+        if (_originalScales.Remove(item, out var scale)) item.Node.Scale = scale;
+        item.SetShadowVisible(true);
+    }
+
+    /// <summary>Closes the gaps, one tile after the other, once all have landed.</summary>
+    public async Task RefreshLayout(bool instant)
+    {
+        await Wait.Until(() => _activePlacements == 0, Node.Destroyed);
+        for (var i = 0; i < Count; i++) await Move(_items[i], holder.GetTileLocalPos(i), instant ? 0 : moveDuration);
+    }
+
+    /// <summary>Adds slots at once.</summary>
+    public void ExpandCapacity(int capacity)
+    {
+        if (Widen(capacity)) MoveAll(0);
+    }
+
+    /// <summary>Adds slots for the player to see.</summary>
+    public async Task ExpandCapacityWithAnim(int capacity)
+    {
+        if (!Widen(capacity)) return;
+        holder.ShowExtraFrame();
+        var moves = MoveAll(0.3f);
+        await holder.Node.PunchScale(new(0.06f, 0, 0), 0.45f, vibrato: 6, elasticity: 0.4f);
+        await moves;
+    }
+
+    /// <summary>Behind the last tile of the same face, else at the end.</summary>
+    public int GetInsertIndex(int iconId)
+    {
+        var last = _items.FindLastIndex(item => item.IconId == iconId);
+        return last < 0 ? Count : last + 1;
+    }
+
+    public Vector3 GetLastSlotWorldPosition() => SlotInWorld(holder.GetTileLocalPos(Capacity - 1));
+
+    bool Widen(int capacity)
+    {
+        if (capacity <= Capacity) return false;
+        Capacity = capacity;
+        holder.Init(capacity, slotSpacing);
+        return true;
+    }
+
+    Task MoveAll(float duration) => Task.WhenAll(_items.Select((item, i) => Move(item, holder.GetTileLocalPos(i), duration)).ToArray());
+
+    /// <summary>Slides a tile to its slot; for a tile under way the slot itself slides.</summary>
+    async Task Move(MahjongItem item, Vector3 slot, float duration)
+    {
+        var flight = _flights.GetValueOrDefault(item);
+        if (duration <= 0)
+        {
+            if (flight is null) item.Node.LocalPosition = slot;
+            else flight.Slot = slot;
+            return;
+        }
+        Stage.Current.Tweens.Kill(flight ?? (object)item.Node);
+        await (flight is null ? item.Node.MoveLocalTo(slot, duration) : new Tween(flight, duration, () =>
+        {
+            var from = flight.Slot;
+            return t => flight.Slot = Vector3.Lerp(from, slot, t);
+        }));
+    }
+
+    async Task AnimatePlacement(MahjongItem item, Vector3 slot, bool instant)
+    {
+        if (!instant && _animationRoot is not null)
+        {
+            var flight = _flights[item] = new() { Slot = slot };
+            await Fly(item, () => SlotInWorld(flight.Slot));
+            // The board may have been cleared meanwhile, and the tile may lie on the next one.
+            if (_flights.GetValueOrDefault(item) != flight) return;
+            _flights.Remove(item);
+            slot = flight.Slot;
+        }
+        item.Node.SetParent(holder.Node);
+        (item.Node.Angles, item.Node.LocalPosition, item.Node.Scale) = (Vector3.Zero, slot, new(TileScale));
+        item.Node.SetLast();
+        // Others came in meanwhile, and it hadn't made room for them yet.
+        if (holder.GetTileLocalPos(_items.IndexOf(item)) is var own && own != slot) await Move(item, own, moveDuration);
+    }
+
+    async Task Fly(MahjongItem item, Func<Vector3> end)
+    {
+        item.Node.SetParent(_animationRoot);
+        item.Node.Angles = Vector3.Zero;
+        if (_animationCanvas is not null) item.UpdateMoveOrder(_animationCanvas.Order);
+        item.EnableTrail();
+        switch (GameUtility.GetFlyGroup())
+        {
+            case 1: await MahjongHolderAnimation.PlayFlyAnimGroupA(item.Node, end, flyDuration, TileScale); break;
+            default: await MahjongHolderAnimation.PlayFlyAnimGroupB(item.Node, end, flyDuration, TileScale, item.uiStyle); break;
+        }
+        item.DisableTrail().Forget();
+    }
+
+    Vector3 SlotInWorld(Vector3 slot) => new(holder.Node.ToWorld(new(slot.X, slot.Y)), 0);
+}
