@@ -21,18 +21,19 @@ public class Slider : Component, IPointerPress, IPointerDrag
 
     public float Value
     {
-        get => _value;
+        // Bounded here and not when it is set: a template may name the bounds later.
+        get => Math.Clamp(WholeNumbers ? MathF.Round(_value) : _value, Min, MathF.Max(Min, Max));
         set
         {
-            var before = _value;
+            var before = Value;
             SetWithoutNotify(value);
-            if (_value != before) Changed?.Invoke(_value);
+            if (Value != before) Changed?.Invoke(Value);
         }
     }
 
     public void SetWithoutNotify(float value)
     {
-        _value = Math.Clamp(WholeNumbers ? MathF.Round(value) : value, Min, MathF.Max(Min, Max));
+        _value = value;
         ShowState();
     }
 
@@ -43,7 +44,7 @@ public class Slider : Component, IPointerPress, IPointerDrag
     protected override void OnCreate()
     {
         TouchArea.Ensure(Node);
-        SetWithoutNotify(_value);
+        ShowState();
     }
 
     void Follow(PointerEvent pointer)
@@ -55,7 +56,7 @@ public class Slider : Component, IPointerPress, IPointerDrag
 
     void ShowState()
     {
-        var share = Max > Min ? (_value - Min) / (Max - Min) : 0;
+        var share = Max > Min ? (Value - Min) / (Max - Min) : 0;
         if (Bar is not null) Bar.Fill = share;
         if (Handle is null) return;
         Handle.Rect.AnchorMin = Handle.Rect.AnchorMax = new(share, 0.5f);
