@@ -45,7 +45,7 @@ public sealed class Rig : IAsset
             {
                 if (attribute.Name == "name") name = attribute.Value;
                 else if (attribute.Name == "pivot") pivot = TemplateValue.Vector(attribute.Value);
-                else if (attribute.Name == "picture") picture = (Picture)reader.Asset(typeof(Picture), attribute.Value);
+                else if (attribute.Name == "picture") picture = (Picture)reader.Asset(attribute, typeof(Picture), attribute.Value);
                 else
                 {
                     var property = (Animated)TemplateValue.Parse(typeof(Animated), attribute.Name.LocalName);
@@ -66,7 +66,7 @@ public sealed class Rig : IAsset
                 {
                     var index = IndexOf(attribute.Name.LocalName);
                     if (index < 0) throw new FormatException($"There is no bone '{attribute.Name}'");
-                    pictures[index] = (Picture)reader.Asset(typeof(Picture), attribute.Value);
+                    pictures[index] = (Picture)reader.Asset(attribute, typeof(Picture), attribute.Value);
                 });
         Skins[element.Attribute("name")?.Value ?? throw new FormatException("A skin needs a name")] = pictures;
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Reflection;
 using System.Xml;
 using System.Xml.Linq;
@@ -58,9 +57,11 @@ sealed class TemplateReader
         catch (Exception exception)
         {
             if (exception is TargetInvocationException { InnerException: { } inner }) exception = inner;
-            _report($"{_file}:{((IXmlLineInfo)source).LineNumber}: {exception.Message}");
+            Report(source, exception.Message);
         }
     }
+
+    void Report(XObject source, string problem) => _report($"{_file}:{((IXmlLineInfo)source).LineNumber}: {problem}");
 
     /// <summary>The node at a path: "a/b" below the given one, "/a/b" below the template's root, "." the given one itself.</summary>
     public Node Find(Node from, string path) =>
@@ -99,7 +100,7 @@ sealed class TemplateReader
     {
         var template = element.Attribute("template")?.Value ?? "";
         var prototype = _assets.Template(template);
-        if (_assets.IsPlaceholder(prototype)) Try(element, () => throw new FormatException($"There is no template '{template}', or it uses itself"));
+        if (_assets.IsPlaceholder(prototype)) Report(element, $"There is no template '{template}', or it uses itself");
         var node = prototype.Clone(parent);
         if (parent is null) (_root, node.Name) = (node, name);
         var inside = node;
@@ -145,7 +146,7 @@ sealed class TemplateReader
         var part = ComponentType.Part(member.Type) ?? member.Type;
         if (part == typeof(Node) || part.IsAssignableTo(typeof(Component)))
             Later(source, () => member.Set(component, TemplateValue.Parse(member.Type, source.Value, (type, path) => Reference(component.Node, type, path))));
-        else member.Set(component, TemplateValue.Parse(member.Type, source.Value, Asset));
+        else member.Set(component, TemplateValue.Parse(member.Type, source.Value, (type, asset) => Asset(source, type, asset)));
         return true;
     }
 
@@ -158,14 +159,13 @@ sealed class TemplateReader
         throw new FormatException($"The node '{path}' has no {type.Name}");
     }
 
-    /// <summary>Throws when there is none of that name.</summary>
-    public object Asset(Type type, string name)
+    /// <summary>The asset, or what stands in for it, so that the lack is seen.</summary>
+    public IAsset Asset(XObject source, Type type, string name)
     {
         var asset = _assets.Get(type, name);
-        return _assets.IsPlaceholder(asset) ? throw new FormatException($"There is no {type.Name} '{name}'") : asset;
+        if (_assets.IsPlaceholder(asset)) Report(source, $"There is no {type.Name} '{name}'");
+        return asset;
     }
-
-    void Report(XElement element, string text) => Try(element, () => throw new FormatException(text));
 
     /// <summary>Anchors before what is counted from them.</summary>
     static IEnumerable<XAttribute> Ordered(XElement element) =>
