@@ -103,7 +103,7 @@ public class PointerTests : StageTest
         var second = Panel("second", 1, 10);
         Sheet(first, "tile", order: 50, from: 0);
         Sheet(second, "frame", order: 12, from: 10);
-        Sheet(first, "effect", order: 1050, from: 0);
+        Sheet(first, "effect", order: 1050);
         Assert.Equal(["first", "tile", "second", "frame", "effect"], Stage.DrawList.Visible.Select(g => g.Node.Name));
 
         Node Panel(string name, int place, int order)
@@ -113,7 +113,7 @@ public class PointerTests : StageTest
             return node;
         }
 
-        void Sheet(Node panel, string name, int order, int from) =>
+        void Sheet(Node panel, string name, int order, int? from = null) =>
             Area(name, panel).Add(new Canvas { OwnOrder = true, Order = order, Base = from });
     }
 

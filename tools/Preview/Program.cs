@@ -1,6 +1,7 @@
 using Anvil;
 using SkiaSharp;
 using Tilewren.Preview;
+using WrynFramework;
 
 // Shows a template as a picture, and all that is wrong in it.
 // Preview NAME OUT.png [--size WxH] [--at SECONDS[,SECONDS...]] [--back RRGGBB]
@@ -26,6 +27,7 @@ using var stage = new Stage();
 SourceContent.Open(stage);
 stage.DrawList.BarColor = Color.Parse(back);
 var problems = Templates.Check(stage.Assets, [name]);
+problems.AddRange(UIBinding.Check(stage.Assets.Template(name)).Select(problem => $"ui/{name}.xml: {problem}"));
 foreach (var problem in problems) Console.Error.WriteLine($"content/{problem}");
 stage.Assets.Template(name).Clone(stage.Root).Active = true;
 

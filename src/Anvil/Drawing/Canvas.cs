@@ -6,25 +6,31 @@ namespace Anvil;
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>Orders from here on lie above all sheets, whatever place those have.</summary>
+    /// <summary>Authored orders from here on lie above all sheets, whatever place those have.</summary>
     public const int TopOrder = 1000;
 
-    int _order, _base;
-    int? _place;
+    int _order;
+    int? _base, _place;
     bool _ownOrder;
 
     public bool OwnOrder { get => _ownOrder; set => Set(ref _ownOrder, value); }
 
     public int Order { get => _order; set => Set(ref _order, value); }
 
-    /// <summary>The order at which the panel around this canvas begins; only what lies beyond it counts inside the panel.</summary>
-    [NotAuthored] public int Base { get => _base; set => Set(ref _base, value); }
+    /// <summary>
+    /// The order at which the panel around this canvas begins, when that panel gave it its order: only what lies beyond counts
+    /// inside the panel.
+    /// </summary>
+    [NotAuthored] public int? Base { get => _base; set => Set(ref _base, value); }
 
     /// <summary>The place of a whole panel among the others. What lies below it stays between its neighbours.</summary>
     [NotAuthored] public int? Place { get => _place; set => Set(ref _place, value); }
 
     /// <summary>Whether the pointer can hit what is drawn on this canvas.</summary>
     public bool CatchesPointer { get; set; }
+
+    /// <summary>Lets nothing on this canvas be hit, as long as another panel has the player's attention.</summary>
+    [NotAuthored] public bool Muted { get; set; }
 
     void Set<T>(ref T field, T value)
     {

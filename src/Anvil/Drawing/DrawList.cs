@@ -10,7 +10,7 @@ namespace Anvil;
 public sealed class DrawList : IDisposable
 {
     readonly record struct Item(Graphic Graphic, Canvas? Canvas, Group? Group, Clip? Clip);
-    readonly record struct Surroundings(Canvas? Canvas, Group? Group, Clip? Clip, int Place, int Order, int Base);
+    readonly record struct Surroundings(Canvas? Canvas, Group? Group, Clip? Clip, int Place, int Order, int? Base);
 
     readonly Painter _painter = new();
     Item[] _items = new Item[256];
@@ -88,7 +88,7 @@ public sealed class DrawList : IDisposable
         for (var i = _count - 1; i >= 0; i--)
         {
             ref var item = ref _items[i];
-            if (!item.Graphic.CatchesPointer || item.Canvas is not { CatchesPointer: true, Enabled: true }) continue;
+            if (!item.Graphic.CatchesPointer || item.Canvas is not { CatchesPointer: true, Muted: false, Enabled: true }) continue;
             var node = item.Graphic.Node;
             if (!Matrix3x2.Invert(node.World, out var inverse) || !node.Rect.Contains(Vector2.Transform(world, inverse))) continue;
             if (Group.Catches(item.Group) && Clip.Shows(item.Clip, world)) return item.Graphic;
@@ -185,8 +185,10 @@ public sealed class DrawList : IDisposable
             Array.Resize(ref _keys, _count * 2);
         }
         var order = graphic.Order ?? around.Order;
+        // A panel with many sheets gives them large orders, which don't lift anything above all.
+        var top = order >= Canvas.TopOrder && (graphic.Order is not null || around.Base is null);
         // Highest bits first: above all sheets or not; the panel's place; the order inside it; the place in the tree.
-        long key = order >= Canvas.TopOrder ? 1L << 62 | (long)order << 24 : (long)around.Place << 42 | (long)(order - around.Base + 0x10000) << 24;
+        long key = top ? 1L << 62 | (long)order << 24 : (long)around.Place << 42 | (long)(order - (around.Base ?? 0) + 0x10000) << 24;
         _keys[_count] = key | (uint)_count;
         _items[_count++] = new(graphic, around.Canvas, around.Group, around.Clip);
     }

@@ -49,7 +49,7 @@ public sealed class Assets
         : throw new FormatException($"A template can't name a {type.Name}");
 
     /// <summary>Whether this stands in for something missing.</summary>
-    internal bool IsPlaceholder(object thing) => _placeholders.ContainsKey(thing);
+    public bool IsPlaceholder(object thing) => _placeholders.ContainsKey(thing);
 
     Picture LoadPicture(string path, byte[] bytes)
     {

@@ -1,0 +1,9 @@
+namespace WrynFramework;
+
+public enum DialogShowType
+{
+    /// <summary>One after the other.</summary>
+    Normal,
+    /// <summary>At once, beside those that wait.</summary>
+    ShowNew,
+}

@@ -1,0 +1,4 @@
+namespace WrynFramework;
+
+/// <summary>Says whether a panel is meant.</summary>
+public delegate bool PanelCloseFilter(int panelID, int uiID);

@@ -1,0 +1,4 @@
+namespace WrynFramework;
+
+/// <summary>The layer on which a panel opens.</summary>
+public enum PanelType { Bottom, Auto, Top }

@@ -1,0 +1,3 @@
+namespace WrynFramework;
+
+public enum ePanelState : byte { UnInit, Loading, Ready, UnVisible, OnlyVisible, Interactive }

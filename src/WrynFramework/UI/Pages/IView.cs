@@ -1,0 +1,3 @@
+namespace WrynFramework;
+
+public interface IView;
