@@ -30,8 +30,8 @@ public sealed class PackagedContentTests : IDisposable
     [InlineData("mahjong1_blue", typeof(Picture))]
     [InlineData("Resources/art/ui/tray", typeof(Picture))]
     [InlineData("button", typeof(SoundClip))]
-    [InlineData("Resources/UI/Sample", typeof(Node))]
-    [InlineData("Sample", typeof(Node))]
+    [InlineData("Resources/UI/parts/RoundButton", typeof(Node))]
+    [InlineData("RoundButton", typeof(Node))]
     [InlineData("Resources/Localization/English/strings", typeof(TextAsset))]
     [InlineData("Cards_Atlas", typeof(SpriteAtlas))]
     public void Every_kind_loads(string name, Type kind) => Assert.IsType(kind, _loader.LoadSync(name));
