@@ -9,27 +9,14 @@ public sealed class AudioMgrTests : PlayerTest
 
     public AudioMgrTests()
     {
-        string[] clips = ["music", "bgm_game", "button", "tile", "text"];
         Stage.Assets.Read = path => path.EndsWith(".wav") ? OneSecond() : null;
-        var pack = AssetPack.Write("sound", [.. clips.Select(clip => (clip == "text" ? "text.json" : $"{clip}.wav", OneSecond()))]);
-        Add(PathHelper.AssetBundleName2PersistPath("game/sound.pack"), pack);
-        var package = new AssetDataPackage("game", buildTime: 1);
-        var bundle = package.AddAssetBundleName(new("game/sound.pack", null, "", 0, 1));
-        foreach (var clip in clips) package.AddAssetData(new(clip, eResType.kABAsset, bundle));
-        Add(PathHelper.persistentDataPath4Res + AssetDataPackage.FileName, package.Write());
-        ResMgr.S.Init();
+        AddBundle("sound", ("music.wav", []), ("bgm_game.wav", []), ("button.wav", []), ("tile.wav", []), ("text.json", []));
         Lines.Clear();
     }
 
     static AudioMgr Audio => AudioMgr.S;
 
     string Heard => string.Join(' ', ((SilentOutput)Stage.Host.Sound).Playing.Order());
-
-    static void Add(string path, byte[] bytes)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllBytes(path, bytes);
-    }
 
     static byte[] OneSecond()
     {
