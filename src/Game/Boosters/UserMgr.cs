@@ -1,0 +1,67 @@
+using GameScripts.Core.Enums;
+using GameScripts.Core.Utilities;
+using GameScripts.Model;
+using MainGame;
+using WrynFramework;
+
+namespace GameScripts.Manager;
+
+/// <summary>The player's boosters. Every change is kept at once.</summary>
+public sealed class UserMgr : TSingleton<UserMgr>
+{
+    const string Key = "user_info";
+    const int MaxReviveCount = 5;
+
+    UserInfo _info = new();
+
+    public int Shuffle => _info.shuffle;
+    public int Hint => _info.hint;
+    public int Undo => _info.undo;
+    public int Revive => _info.revive;
+    public int Extra => _info.extra;
+
+    public override void OnSingletonInit()
+    {
+        var text = CPlayerPrefs.GetString(Key, "", Constants.EncryptionPrefs)!;
+        if (text.Length > 0 && JsonHelper.ToObject<UserInfo>(text) is { } stored) _info = stored;
+        else UpdateUserInfo();
+    }
+
+    /// <summary>Hands out the first stock of each booster once its level is reached.</summary>
+    public void EnsurePropUnlocks(int level)
+    {
+        if (level >= 2 && !_info.hintUndoInited)
+        {
+            _info.hintUndoInited = true;
+            _info.hint = Math.Max(_info.hint, 3);
+            if (_info.undo < 10) _info.undo = GameVersionMgr.S.IsBoosterChange() ? 8 : 10;
+            NotifyProps();
+        }
+        if (GameVersionMgr.S.IsShuffleUnlocked() && !_info.shuffleInited)
+        {
+            _info.shuffleInited = true;
+            _info.shuffle = Math.Max(_info.shuffle, 3);
+            NotifyProps();
+        }
+        if (level >= 10 && !_info.extraInited)
+        {
+            _info.extraInited = true;
+            _info.extra = Math.Max(_info.extra, 2);
+            NotifyProps();
+        }
+        if (level >= 2 && !_info.reviveInited)
+        {
+            _info.reviveInited = true;
+            _info.revive = Math.Max(_info.revive, MaxReviveCount);
+            UpdateUserInfo();
+        }
+    }
+
+    void NotifyProps()
+    {
+        UpdateUserInfo();
+        EnumEventSystem.S.Send(GameEvent.UpdateProp);
+    }
+
+    void UpdateUserInfo() => CPlayerPrefs.SetString(Key, JsonHelper.ToJson(_info), Constants.EncryptionPrefs);
+}

@@ -1,0 +1,97 @@
+using Anvil;
+using GameScripts.Model;
+
+namespace MainGame.Manager;
+
+/// <summary>What happened in the level so far: the counts for reports and rewards, and the board to go on with.</summary>
+public sealed partial class LevelMgr
+{
+    LevelCache? _cache;
+    LevelResultSnapshot? _pendingResultSnapshot;
+
+    /// <summary>The counts of the level on the screen, over all attempts.</summary>
+    public LevelCache LevelCache
+    {
+        get
+        {
+            if (_cache?.level == Level) return _cache;
+            _cache = Read<LevelCache>(Constants.KEY_USER_LEVEL_CACHE);
+            if (_cache?.level == Level) return _cache;
+            _cache = new() { level = Level, guideLayer = -1 };
+            SaveLevelCache();
+            return _cache;
+        }
+    }
+
+    /// <summary>A new board was dealt: the counts of the attempt start over.</summary>
+    public void CreateGame() => ChangeLevelCache(static cache =>
+    {
+        (cache.score, cache.time, cache.flyUsed) = (0, 0, 0);
+        (cache.undo, cache.shuffle, cache.hint) = (0, 0, 0);
+        (cache.holderAccumulatedCount, cache.clickOperationCount, cache.holderExpanded) = (0, 0, false);
+    });
+
+    public void UpdateScore(int score) => ChangeLevelCache(cache => cache.score = score);
+    public void UseShuffle() => ChangeLevelCache(static cache => cache.shuffle++);
+    public void UseHint() => ChangeLevelCache(static cache => cache.hint++);
+    public void UseUndo() => ChangeLevelCache(static cache => cache.undo++);
+    public void UseFlyItem() => ChangeLevelCache(static cache => cache.flyUsed++);
+    public void UseRewardAd() => ChangeLevelCache(static cache => cache.adTimes++);
+    /// <summary>The holder has its extra slot for the rest of the attempt.</summary>
+    public void UseExtraProp() => ChangeLevelCache(static cache => cache.holderExpanded = true);
+    public void UpdateRevive() => ChangeLevelCache(static cache => cache.revive++);
+    public void UpdateFailedCount() => ChangeLevelCache(static cache => cache.failedCount++);
+
+    /// <param name="holderAdd">How full the holder is.</param>
+    /// <param name="operationAdd">How many taps that took.</param>
+    public void UpdateHolderStats(int holderAdd, int operationAdd) => ChangeLevelCache(cache =>
+    {
+        cache.holderAccumulatedCount += holderAdd;
+        cache.clickOperationCount += operationAdd;
+    });
+
+    /// <summary>A frame was played. Kept with the next change.</summary>
+    public void UpdatePlayedTime() => LevelCache.time += Stage.Current.Clock.Delta;
+
+    /// <summary>A lost level begins anew: with its next colouring, and easier if it can be.</summary>
+    public void UpdateRestart()
+    {
+        ChangeLevelCache(static cache =>
+        {
+            cache.holderExpanded = false;
+            cache.seed++;
+            cache.restart++;
+        });
+        ApplyLevelReduce();
+    }
+
+    /// <summary>The board as it was left; null when there is none.</summary>
+    public BoardCache? GetLeveCache() => Read<BoardCache>(Constants.KEY_BOARD_PLAYED_CACHE);
+
+    public void UpdateLevelCache(BoardCache? cache) => Write(Constants.KEY_BOARD_PLAYED_CACHE, cache);
+
+    public void CleanLevelCache() => UpdateLevelCache(null);
+
+    /// <summary>Keeps the figures of a won level, since the next one takes its place before the result screen opens.</summary>
+    public void CacheLevelResultSnapshot() => _pendingResultSnapshot = new(Level, LevelInfo, GetCurrentSeedForReport(), LevelCache);
+
+    /// <summary>The figures of the won level, once.</summary>
+    public LevelResultSnapshot? ConsumeLevelResultSnapshot()
+    {
+        var snapshot = _pendingResultSnapshot;
+        _pendingResultSnapshot = null;
+        return snapshot;
+    }
+
+    /// <summary>The colouring whose figures a finished level is reported with.</summary>
+    public LevelSeed? GetCurrentSeedForReport() => LevelInfo?.seeds is not { Count: > 0 } seeds ? null
+        : seeds[_activeSeedEntry is null ? Math.Clamp(LevelCache.seed, 0, seeds.Count - 1) : 0];
+
+    void ChangeLevelCache(Action<LevelCache> change)
+    {
+        change(LevelCache);
+        SaveLevelCache();
+    }
+
+    void SaveLevelCache() => Write(Constants.KEY_USER_LEVEL_CACHE, _cache);
+}

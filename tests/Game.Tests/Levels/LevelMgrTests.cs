@@ -1,0 +1,136 @@
+using Anvil;
+using GameScripts.Core.Utilities;
+using GameScripts.Model;
+using MainGame;
+using MainGame.Manager;
+using Tilewren.Tests.Data;
+using WrynFramework;
+
+namespace Tilewren.Tests.Levels;
+
+public sealed class LevelMgrTests : GameDataTest
+{
+    Stage? _stage;
+
+    public LevelMgrTests() => Start();
+
+    static LevelMgr Levels => LevelMgr.S;
+
+    public override void Dispose()
+    {
+        _stage!.Dispose();
+        base.Dispose();
+    }
+
+    void Start()
+    {
+        _stage?.Dispose();
+        _stage = new();
+        Restart();
+        ResMgr.S.Init();
+        Levels.Init();
+    }
+
+    static void Win()
+    {
+        Levels.UpdateAndLoadNextLevel();
+        Levels.UpdateGameLevel();
+    }
+
+    static void GoTo(int level) => (SaveData.GameLevel, SaveData.GuideLevel) = (level, 0);
+
+    [Fact]
+    public void A_new_player_gets_two_lessons_and_then_levels_without_end()
+    {
+        List<int> entered = [];
+        EnumEventSystem.S.Register(EventID.LevelEnter, (_, args) => entered.Add((int)args[0]));
+        for (var played = 0; played < 160; played++)
+        {
+            var level = Math.Max(1, played - 1);
+            Assert.Equal((level, played < 2), (Levels.Level, Levels.IsGuideLevel()));
+            Assert.StartsWith(played < 2 ? $"Guide_{played + 1}" : "lv_", Levels.LevelInfo!.levelFile);
+            var tiles = Levels.GetLevelInfo().Values.SelectMany(layer => layer).ToList();
+            Assert.Equal(Levels.LevelInfo.count, tiles.Count);
+            Assert.All(tiles.CountBy(tile => tile.group), icon => Assert.Equal(0, icon.Value % 2));
+            if (played >= 2) Assert.Equal(Levels.GetLevelSeed()!.groups!.Count, tiles.CountBy(tile => tile.group).Count());
+            Win();
+        }
+        Assert.Equal([0, .. Enumerable.Range(1, 159)], entered);
+        Assert.DoesNotContain(Lines, line => line.Contains("MahjongIconHelper") || line.Contains("not found"));
+    }
+
+    [Fact]
+    public void Failures_make_a_level_easier_and_a_kill_takes_nothing_back()
+    {
+        GoTo(30);
+        Start();
+        var file = Levels.LevelInfo!.levelFile;
+        foreach (var easier in (string[])["_r1", "_r2", "_r2"])
+        {
+            Levels.UpdateRestart();
+            Start();
+            Assert.Equal(file + easier, Levels.LevelInfo!.levelFile);
+        }
+        Assert.Equal((3, 3), (Levels.LevelCache.restart, Levels.GetSeedIndex()));
+
+        Win();
+        Assert.Equal((31, 0), (Levels.Level, Levels.LevelCache.restart));
+        Assert.DoesNotContain("_r", Levels.LevelInfo!.levelFile);
+    }
+
+    [Fact]
+    public void Groups_that_are_drawn_when_a_level_is_won_choose_the_next_table()
+    {
+        GoTo(40);
+        Start();
+        EnumEventSystem.S.Register(EventID.LevelEnter, (_, _) => SaveDataMgr.S.GetData<GameData>()!.Set_level1103_41_110TestGroup(2));
+        Win();
+        Assert.Equal("LevelConfig_1_10_3_C", Levels.GetLevelConfigName());
+        Assert.Equal(TableMgr.S.tableCfg.GetLevelConfig("_1_10_3_C").Get(41)!.level_name, Levels.LevelInfo!.levelFile);
+    }
+
+    [Fact]
+    public void Damaged_records_count_as_none()
+    {
+        GoTo(5);
+        string[] keys =
+        [
+            Constants.KEY_USER_LAST_LEVEL, Constants.KEY_USER_LEVEL_CACHE, Constants.KEY_USER_LEVEL_SEED_STATE, Constants.KEY_BOARD_PLAYED_CACHE,
+        ];
+        foreach (var text in (string[])["{\"level\":5", "null", "{\"level\":5,\"layers\":{\"0\":[]}}"])
+        {
+            foreach (var key in keys) CPlayerPrefs.SetString(key, text, Constants.EncryptionPrefs);
+            Start();
+            Assert.Equal((5, 0), (Levels.LevelInfo!.level, Levels.LevelCache.restart));
+            Assert.NotEmpty(Levels.GetLevelInfo());
+            Levels.GetLeveCache();
+        }
+    }
+
+    [Theory]
+    [InlineData(1, 9, "lv_")]
+    [InlineData(-5, 0, "level1")]
+    public void What_has_no_file_gives_way_to_what_has_one(int level, int guide, string file)
+    {
+        (SaveData.GameLevel, SaveData.GuideLevel) = (level, guide);
+        Start();
+        Assert.StartsWith(file, Levels.LevelInfo!.levelFile);
+        Assert.False(Levels.IsGuideLevel());
+        Assert.NotEmpty(Levels.GetLevelInfo());
+    }
+
+    [Fact]
+    public void The_figures_of_a_won_level_outlast_it_once()
+    {
+        GoTo(5);
+        Start();
+        Levels.LevelCache.time = 2.5f;
+        Levels.UseHint();
+        Levels.LevelInfo!.seeds![0] = new LevelSeed { dangerFactor = 0.125f, initialRemovablePairs = 3 };
+        Levels.CacheLevelResultSnapshot();
+        Win();
+        var snapshot = Levels.ConsumeLevelResultSnapshot()!;
+        Assert.Equal((5, 2, 1, 12, 6), (snapshot.level, snapshot.passTime, snapshot.hint, snapshot.danger, snapshot.tileStart));
+        Assert.Null(Levels.ConsumeLevelResultSnapshot());
+    }
+}
