@@ -4,17 +4,21 @@ namespace MainGame;
 public enum EventID
 {
     OnBannerChange = 1001,
-    OnNetStateChange = 1002,
-    OnCoinRefresh = 1003,
-    OnCoinEffectHit = 1004,
-    OnFRCFetchFinish = 1005,
-    OnFadeMask = 1006,
-    AdjustEventSuccess = 1007,
-    AdjustEventFailure = 1008,
-    LevelEnter = 1009,
-    LevelPass = 1010,
-    OnCollectLevelReward = 1011,
-    OnPieceMerge = 1012,
-    OnUMPFailed = 1013,
-    OnUMPShow = 1014,
+    OnNetStateChange,
+    OnCoinRefresh,
+    OnCoinEffectHit,
+    OnFRCFetchFinish,
+    OnFadeMask,
+    /// <summary>With the event's token and the answer.</summary>
+    AdjustEventSuccess,
+    /// <summary>With the event's token and the answer.</summary>
+    AdjustEventFailure,
+    /// <summary>With the level's number.</summary>
+    LevelEnter,
+    /// <summary>With the level's number.</summary>
+    LevelPass,
+    OnCollectLevelReward,
+    OnPieceMerge,
+    OnUMPFailed,
+    OnUMPShow,
 }
