@@ -65,7 +65,7 @@ public sealed class OpeningTests : PanelTest
             Mgr.ClosePanel<SecondPanel>();
             Mgr.OpenPanel<ThirdPanel>(7);
         });
-        Step(5);
+        Settle();
         Assert.Equal("First:30 Third:40", Stack);
         Assert.Equal(["open(7)"], Mgr.FindPanel<ThirdPanel>()!.Seen);
     }
@@ -76,7 +76,7 @@ public sealed class OpeningTests : PanelTest
         var waiting = Mgr.OpenPanelAsync<LostPanel>();
         Mgr.OpenPanel<FirstPanel>();
         Settle();
-        Assert.Equal("First:30", Stack);
+        Assert.Equal("First:20", Stack);
         Assert.Null(await waiting);
         Assert.Contains(Errors, text => text.Contains("Path:NoSuchTemplate"));
     }
@@ -132,9 +132,9 @@ public sealed class OpeningTests : PanelTest
     public void ADependentPanelStandsByItsHighestMasterAndGoesWithTheLast()
     {
         Mgr.OpenPanel<FirstPanel>(panel => panel.OpenDependPanel<ThirdPanel>(-1, null, "first"));
-        Step(5);
+        Settle();
         Mgr.OpenPanel<SecondPanel>(panel => panel.OpenDependPanel<ThirdPanel>(-1, null, "second"));
-        Step(5);
+        Settle();
         Assert.Equal("First:20 Third:29 Second:30", Stack);
 
         var mask = Mgr.FindPanel<ThirdPanel>()!;

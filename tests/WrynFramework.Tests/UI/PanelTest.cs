@@ -1,28 +1,36 @@
-using System.Text;
 using Anvil;
 
 namespace WrynFramework.Tests.UI;
 
 /// <summary>A stage with an interface, whose templates a test writes itself.</summary>
-public abstract class PanelTest : StageTest
+public abstract class PanelTest : PlayerTest
 {
-    readonly Dictionary<string, string> m_Templates = new()
-    {
-        ["UIRoot"] = """
-            <UIRoot anchor="stretch" panelRoot="panels" hideRoot="asleep" effectRoot="effects">
-              <Node name="asleep" active="false"/><Node name="panels" anchor="stretch"/><Node name="effects"/>
-            </UIRoot>
-            """,
-        ["First"] = "<FirstPanel anchor='stretch'/>",
-        ["Second"] = "<SecondPanel anchor='stretch'/>",
-        ["Third"] = "<ThirdPanel anchor='stretch'/>",
-    };
+    const string Bundle = "game/ui.pack";
+    static readonly string[] Names = ["First", "Second", "Third", "Other", "Page", "FloatMessagePanel"];
 
     protected PanelTest()
     {
         Templates.Register(typeof(UIMgr).Assembly);
         Templates.Register(typeof(PanelTest).Assembly);
-        Stage.Assets.Read = path => m_Templates.GetValueOrDefault(Path.GetFileNameWithoutExtension(path)) is { } xml ? Encoding.UTF8.GetBytes(xml) : null;
+        Template("UIRoot", """
+            <UIRoot anchor="stretch" panelRoot="panels" hideRoot="asleep" effectRoot="effects">
+              <Node name="asleep" active="false"/><Node name="panels" anchor="stretch"/><Node name="effects"/>
+            </UIRoot>
+            """);
+        Template("First", "<FirstPanel anchor='stretch'/>");
+        Template("Second", "<SecondPanel anchor='stretch'/>");
+        Template("Third", "<ThirdPanel anchor='stretch'/>");
+        Stage.Assets.Template("UIRoot").Clone(Root);
+
+        // The bundle only says that there are such templates; the engine reads them from the files above.
+        var pack = PathHelper.AssetBundleName2PersistPath(Bundle);
+        Directory.CreateDirectory(Path.GetDirectoryName(pack)!);
+        File.WriteAllBytes(pack, AssetPack.Write("ui", [.. Names.Select(name => ($"{name}.xml", Array.Empty<byte>()))]));
+        var package = new AssetDataPackage("game", buildTime: 1);
+        var index = package.AddAssetBundleName(new(Bundle, null, "", 0, 1));
+        foreach (var name in Names) package.AddAssetData(new(name.ToLowerInvariant(), eResType.kABAsset, index));
+        File.WriteAllBytes(PathHelper.persistentDataPath4Res + AssetDataPackage.FileName, package.Write());
+        ResMgr.S.Init();
         Journal.Written += Hear;
     }
 
@@ -32,10 +40,10 @@ public abstract class PanelTest : StageTest
     /// <summary>The open panels from the lowest to the highest, with their sort indexes.</summary>
     protected static string Stack => string.Join(' ', Mgr.activePanelInfoList.Select(info => $"{info.abstractPanel?.Node.Name}:{info.sortIndex}"));
 
-    protected void Template(string name, string xml) => m_Templates[name] = xml;
+    protected void Template(string name, string xml) => Files[$"ui/{name}.xml"] = xml;
 
-    /// <summary>Loading takes a frame, opening happens in the next.</summary>
-    protected void Settle() => Step(3);
+    /// <summary>Loading takes some frames, opening another one.</summary>
+    protected void Settle() => Step(5);
 
     public override void Dispose()
     {

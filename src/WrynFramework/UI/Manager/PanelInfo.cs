@@ -7,7 +7,7 @@ namespace WrynFramework;
 /// One panel that is open, or closed and kept for reuse: who wants it open, where it stands, and the panel once it is loaded.
 /// It is shown for the highest of those who want it, its masters.
 /// </summary>
-public sealed class PanelInfo : ICacheAble
+public sealed partial class PanelInfo : ICacheAble
 {
     const int None = -1;
 
@@ -16,7 +16,6 @@ public sealed class PanelInfo : ICacheAble
     int m_SortIndex = None;
     Vector3 m_DefaultPos;
     Action<AbstractPanel>? m_OpenListeners;
-    CancellationTokenSource? m_Loading;
     bool m_CustomVisibleFlag = true;
 
     public int panelID { get; private set; } = None;
@@ -91,15 +90,6 @@ public sealed class PanelInfo : ICacheAble
         if (master == nextMaster || master == panelID) SelectNextMaster();
     }
 
-    /// <summary>Begins to load the template, unless that was done before.</summary>
-    public void LoadPanelResAsync()
-    {
-        if (state != ePanelState.UnInit || UIDataTable.Get(uiID) is not { } data) return;
-        state = ePanelState.Loading;
-        m_Loading = new();
-        LoadAsync(data, m_Loading.Token).Forget();
-    }
-
     /// <summary>Opens the panel when someone new wants it and it is ready to be seen.</summary>
     public void OpenPanel()
     {
@@ -169,8 +159,9 @@ public sealed class PanelInfo : ICacheAble
 
     public void OnCacheReset()
     {
-        m_Loading?.Cancel();
-        m_Loading = null;
+        m_ResLoader?.Recycle2Cache();
+        m_ResLoader = null;
+        m_PageWrapList.Clear();
         m_Panel = null;
         m_OpenListeners = null;
         foreach (var request in m_OpenInfoList) ObjectPool<OpenParam>.S.Recycle(request);
@@ -179,45 +170,6 @@ public sealed class PanelInfo : ICacheAble
         state = ePanelState.UnInit;
         isStateDirty = false;
         m_CustomVisibleFlag = true;
-    }
-
-    async Task LoadAsync(UIData data, CancellationToken token)
-    {
-        await Wait.NextFrame(token);
-        var assets = Stage.Current.Assets;
-        var blueprint = assets.Template(data.name);
-        if (assets.IsPlaceholder(blueprint))
-        {
-            Journal.Error($"Failed to Load UI Blueprint:{uiID} Path:{data.name}");
-            UIMgr.S.OnPanelLoadFailed(this);
-        }
-        else OnPanelResLoadSuccess(data, blueprint);
-    }
-
-    void OnPanelResLoadSuccess(UIData data, Node blueprint)
-    {
-        if (nextMaster < 0)
-        {
-            Log.i("PanelInfo Already Close，But Still Call OnPanelResLoadSuccess");
-            state = ePanelState.UnInit;
-            return;
-        }
-        if (blueprint.Get<AbstractPanel>() is null)
-        {
-            Journal.Error($"Not Find Panel Class In Blueprint For Panel:{uiID}");
-            UIMgr.S.OnPanelLoadFailed(this);
-            return;
-        }
-        state = ePanelState.Ready;
-        var node = UIMgr.S.InstantiateUIBlueprint(blueprint);
-        node.Active = false;
-        UIMgr.S.InitPanelParem(node);
-        var panel = node.Get<AbstractPanel>()!;
-        panel.customVisibleFlag = m_CustomVisibleFlag;
-        if (data.panelClassType is { } expected && expected != panel.GetType())
-            Journal.Error($"The template carries a {panel.GetType().Name}, not the registered {expected.Name}: {data.name}");
-        abstractPanel = panel;
-        UIMgr.S.SetPanelSortingOrderDirty();
     }
 
     void SelectNextMaster()

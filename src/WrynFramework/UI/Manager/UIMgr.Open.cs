@@ -110,9 +110,9 @@ public sealed partial class UIMgr
     AbstractPanel? Open(PanelInfo info, int master, int sortIndexOffset, Action<AbstractPanel>? callBack, object[] args)
     {
         info.AddMaster(master, sortIndexOffset, args);
+        info.AddOpenCallback(callBack);
         if (info.isReady) SetPanelSortingOrderDirty();
         else info.LoadPanelResAsync();
-        info.AddOpenCallback(callBack);
         return info.abstractPanel;
     }
 

@@ -52,8 +52,13 @@ public sealed partial class UIMgr : TAnvilSingleton<UIMgr>, IUpdate, ILateUpdate
         if (FindPanelInfoByPanelID(panelId) is { } info) info.isStateDirty = true;
     }
 
-    /// <summary>Makes a node from a template where it doesn't wake yet.</summary>
-    public Node InstantiateUIBlueprint(Node blueprint) => blueprint.Clone(uiRoot!.hideRoot);
+    /// <summary>Makes a node from a template. It sleeps until it is switched on.</summary>
+    public Node InstantiateUIBlueprint(Node blueprint)
+    {
+        var node = blueprint.Clone(uiRoot!.hideRoot);
+        node.Active = false;
+        return node;
+    }
 
     public void InitPanelParem(Node panel) => InitOpenUIParam(panel, uiRoot!.panelRoot);
 
@@ -80,9 +85,10 @@ public sealed partial class UIMgr : TAnvilSingleton<UIMgr>, IUpdate, ILateUpdate
 
     static UIRoot? LoadUIRoot()
     {
-        var assets = Stage.Current.Assets;
-        var template = assets.Template("UIRoot");
-        return assets.IsPlaceholder(template) ? null : template.Clone(Stage.Current.Root).Get<UIRoot>();
+        var loader = ResLoader.Allocate("UIMgr");
+        var blueprint = loader.LoadSync("Resources/UI/UIRoot") as Node;
+        loader.Recycle2Cache();
+        return blueprint?.Clone(Stage.Current.Root).Get<UIRoot>();
     }
 
     /// <summary>The topmost open panel of a kind.</summary>

@@ -10,6 +10,7 @@ public abstract class AbstractPage : AbstractUIElement
 {
     int m_PanelID = -1;
     EventRegister? m_EventRegisterHelper;
+    ResLoader? m_GlobalResLoader;
 
     /// <summary>The page around this one; none for a panel.</summary>
     [NotAuthored] public AbstractPage? parentPage { get; set; }
@@ -73,6 +74,24 @@ public abstract class AbstractPage : AbstractUIElement
         m_EventRegisterHelper = null;
     }
 
+    /// <summary>Loads a resource now. The page holds it until it is destroyed.</summary>
+    public object? LoadPageRes(string resName) => (m_GlobalResLoader ??= ResLoader.Allocate("AbstractPage")).LoadSync(resName);
+
+    public Picture? FindSprite(string spriteName)
+    {
+        if (LoadPageRes(spriteName) is Picture sprite) return sprite;
+        Log.e($"Not Find Sprite:{spriteName}");
+        return null;
+    }
+
+    public void ReleasePageRes(string resName) => m_GlobalResLoader?.ReleaseRes(resName);
+
+    public void ReleaseAllGlobalRes()
+    {
+        m_GlobalResLoader?.Recycle2Cache();
+        m_GlobalResLoader = null;
+    }
+
     public void SendEvent<T>(T key, params object[] args) where T : struct => EnumEventSystem.S.Send(key, args);
 
     /// <summary>Opens a panel beside this one, which closes with it.</summary>
@@ -89,6 +108,13 @@ public abstract class AbstractPage : AbstractUIElement
 
     public void CloseDependPanel<T>() where T : AbstractPanel => UIMgr.S.CloseDependPanel<T>(panelID);
     public void CloseDependPanel<E>(E uiID) where E : struct => UIMgr.S.CloseDependPanel(panelID, uiID);
+
+    public AbstractPage? GetPage<E>(E uiID) where E : struct => UIMgr.S.FindPanelPage(panelID, uiID);
+
+    /// <summary>Puts another page into this one's panel.</summary>
+    /// <param name="singleton">Whether a second call gets the same page.</param>
+    public void AttachPage<E>(E uiID, Node parent, Action<AbstractPage>? listener = null, bool singleton = true) where E : struct =>
+        UIMgr.S.AttachPage(panelID, uiID, parent, listener, singleton);
 
     /// <summary>Sets what the page needs of its template; by default the bound fields. Runs once, before <see cref="OnUIInit"/>.</summary>
     protected virtual void AutoUIInit() => UIBinding.Bind(this);
@@ -121,6 +147,7 @@ public abstract class AbstractPage : AbstractUIElement
         ClosePage();
         if (GetParentPanelID() is > 0 and var id) UIMgr.S.uiEventSystem.UnRegister(id, OnParentPanelEvent);
         BeforeDestroy();
+        ReleaseAllGlobalRes();
         parentPage = null;
     }
 
