@@ -11,22 +11,18 @@ static class LevelSet
 
     public static List<PlacedLevel> Deal(IReadOnlyList<LayoutDrawing> layouts)
     {
-        var places = layouts.Select((layout, i) => (Number: i + 1, Layout: layout, Place: LevelPlace.Of(i + 1))).ToList();
-        foreach (var (number, layout, _) in places)
+        var levels = layouts.Select((layout, i) => (Number: i + 1, Layout: layout, Place: LevelPlace.Of(i + 1))).ToList();
+        foreach (var (number, layout, _) in levels)
             if (LevelPlace.Size(number) is var (min, max) && (layout.Cells.Count < min || layout.Cells.Count > max))
                 throw new InvalidOperationException($"{layout.Name} has {layout.Cells.Count} tiles; level {number} takes {min} to {max}.");
 
-        var tail = FirstTail;
-        foreach (var letter in "DEF")
-        {
-            var known = places.Where(level => level.Number > 30 && level.Number < FirstTail && level.Place.Letter == letter).ToList();
-            for (var i = 0; i < TailsPerLetter && known.Count > 0; i++)
-            {
-                var (_, layout, place) = known[i * known.Count / TailsPerLetter];
-                places.Add((tail++, layout, place with { Difficulty = letter - 'C' }));
-            }
-        }
-        return [.. places.AsParallel().AsOrdered()
+        // Only the full-sized ones return.
+        var known = levels.Where(level => level.Number > 30).ToLookup(level => level.Place.Letter, level => level.Layout);
+        var tails = known.SelectMany(letter => letter.Chunk(Math.Max(letter.Count() / TailsPerLetter, 1)).Take(TailsPerLetter)
+            .Select(some => (Layout: some[0], Place: LevelPlace.Beyond(letter.Key))));
+        levels.AddRange(tails.Select((tail, i) => (FirstTail + i, tail.Layout, tail.Place)));
+
+        return [.. levels.AsParallel().AsOrdered()
             .WithDegreeOfParallelism(Math.Max(Environment.ProcessorCount / 2, 1))
             .Select(level => Deal(level.Number, level.Layout, level.Place))];
     }

@@ -17,7 +17,6 @@ public sealed class MahjongSequentialRandom
     private readonly int[] _groups;
     private readonly List<(int Slot, int Helper)> _candidates = [];
     private readonly List<int> _activeHelpers = [];
-    private readonly List<(int First, int Second)> _placementSequence = [];
 
     public MahjongSequentialRandom(IReadOnlyDictionary<int, EditorLayerConfig> layers, EditorSeed seed)
     {
@@ -34,13 +33,9 @@ public sealed class MahjongSequentialRandom
     /// <summary>The group of every tile, by layer, row and column.</summary>
     public List<int> GetIds() => [.. _groups];
 
-    /// <summary>The pairs as they were dealt: a way to play the level, helpers aside.</summary>
-    public IReadOnlyList<(int First, int Second)> GetPlacementSequence() => _placementSequence;
-
     /// <summary>Deals every pair. An <see cref="InvalidOperationException"/> says that this draw ended in a corner.</summary>
     public void Random()
     {
-        _placementSequence.Clear();
         int[] sequence = [.. _pairs.SelectMany(group => Enumerable.Repeat(group.Key, group.Value))];
         _random.Shuffle<int>(sequence);
         foreach (var group in sequence)
@@ -88,7 +83,6 @@ public sealed class MahjongSequentialRandom
                 _groups[slot] = group;
                 _board.Remove(slot);
             }
-            _placementSequence.Add((first.Slot, second.Slot));
             return;
         }
         throw new InvalidOperationException($"MahjongSequentialRandom: 无法为图案{group}找到合法的第二个位置");

@@ -22,6 +22,14 @@ public sealed record LevelPlace(char Letter, int Difficulty, float Wins, float F
         return new LevelPlace(letter, difficulty, 0.9f - 0.32f * way + Wave[level % 10], 0.04f * difficulty + 0.04f * way);
     }
 
+    /// <summary>What the levels after the last place ask for: they are drawn by their letter.</summary>
+    public static LevelPlace Beyond(char letter) => letter switch
+    {
+        'D' => new LevelPlace(letter, 1, 0.62f, 0.08f),
+        'E' => new LevelPlace(letter, 1, 0.52f, 0.1f),
+        _ => new LevelPlace(letter, 2, 0.35f, 0.12f),
+    };
+
     /// <summary>How many tiles the layout may have. Levels 4 to 20 take smaller ones.</summary>
     public static (int Min, int Max) Size(int level)
     {
