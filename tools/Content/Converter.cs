@@ -27,6 +27,8 @@ public sealed class Converter(string levelKey)
             ("sound", ".txt") => Path.ChangeExtension(source, ".wav"),
             ("levels", ".txt") => null,
             ("levels", ".json") => $"levels/{name}",
+            // Templates use each other by name: their folders are only for people.
+            ("ui", _) => $"ui/{name}",
             ("strings", _) => $"Localization/{source["strings/".Length..]}",
             ("tables", _) => source["tables/".Length..],
             _ => source,

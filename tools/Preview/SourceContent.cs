@@ -1,6 +1,7 @@
 using System.Reflection;
 using Anvil;
 using Tilewren.Content;
+using WrynFramework;
 
 namespace Tilewren.Preview;
 
@@ -22,6 +23,22 @@ public static class SourceContent
         Anvil.Templates.Register(Assembly.Load("Game"));
         stage.Assets.Read = static path =>
             Sources.TryGetValue(path, out var source) ? Converter.Convert(source, File.ReadAllBytes(Path.Combine(Folder, source))) : null;
+    }
+
+    /// <summary>All that is wrong in these templates: what they name in vain, texts included, and what their components lack.</summary>
+    public static IEnumerable<string> Check(Stage stage, params IEnumerable<string> templates)
+    {
+        foreach (var problem in Anvil.Templates.Check(stage.Assets, templates)) yield return $"content/{problem}";
+        I18NMgr.S.LoadLanguageConfig(AllLanguage.English);
+        foreach (var name in templates)
+        {
+            var template = stage.Assets.Template(name);
+            foreach (var problem in UIBinding.Check(template)) yield return $"content/ui/{name}.xml: {problem}";
+            foreach (var component in template.GetBelow<Component>(includeInactive: true))
+                if (ComponentType.Of(component.GetType()).Find("languageKey")?.Get(component) is string { Length: > 0 } key
+                    && I18NMgr.S.ForceGetFormatLanguageStr(AllLanguage.English, key) is null)
+                    yield return $"content/ui/{name}.xml: there is no text '{key}' for '{component.Node}'";
+        }
     }
 
     static Dictionary<string, string> FindSources()

@@ -1,6 +1,5 @@
 using Anvil;
 using Tilewren.Preview;
-using WrynFramework;
 
 namespace Tilewren.Tests.Screens;
 
@@ -11,7 +10,6 @@ public sealed class TemplateContentTests
     {
         using var stage = new Stage();
         SourceContent.Open(stage);
-        Assert.Equal([], Templates.Check(stage.Assets, SourceContent.Templates));
-        Assert.Equal([], SourceContent.Templates.SelectMany(name => UIBinding.Check(stage.Assets.Template(name)).Select(problem => $"{name}: {problem}")));
+        Assert.Equal([], SourceContent.Check(stage, SourceContent.Templates));
     }
 }
