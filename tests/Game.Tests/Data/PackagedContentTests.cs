@@ -30,7 +30,7 @@ public sealed class PackagedContentTests : IDisposable
     [InlineData("mahjong1_blue", typeof(Picture))]
     [InlineData("Resources/art/ui/tray", typeof(Picture))]
     [InlineData("button", typeof(SoundClip))]
-    [InlineData("Resources/UI/parts/RoundButton", typeof(Node))]
+    [InlineData("Resources/UI/RoundButton", typeof(Node))]
     [InlineData("RoundButton", typeof(Node))]
     [InlineData("Resources/Localization/English/strings", typeof(TextAsset))]
     [InlineData("Cards_Atlas", typeof(SpriteAtlas))]
