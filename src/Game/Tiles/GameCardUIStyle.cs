@@ -9,6 +9,8 @@ public sealed class GameCardUIStyle : Component
     public Image image = null!;
     /// <summary>The same picture as a figure that moves while the tile flies.</summary>
     public Skeleton? skeletonGraphic;
+    /// <summary>Carries along what lies on the figure.</summary>
+    public BoneFollower? follower;
 
     /// <summary>Shows the figure in place of the picture.</summary>
     public void ShowBonework() => Show(moving: true);
@@ -35,14 +37,19 @@ public sealed class GameCardUIStyle : Component
         image.Picture = Stage.Current.Assets.Picture($"tile/{picture}");
         if (skeletonGraphic is null) return;
         skeletonGraphic.Skin = skin;
-        skeletonGraphic.ResetPose();
         ShowImage();
     }
 
     void Show(bool moving)
     {
         if (skeletonGraphic is null) return;
+        if (!moving)
+        {
+            skeletonGraphic.ResetPose();
+            follower?.LateUpdate();
+        }
         image.Enabled = !moving;
         skeletonGraphic.Node.Active = moving;
+        if (follower is not null) follower.Enabled = moving;
     }
 }

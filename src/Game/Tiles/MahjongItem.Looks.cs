@@ -116,6 +116,7 @@ public sealed partial class MahjongItem
         Kill(content);
         Kill(Node);
         Kill(canvas);
+        Kill(shadow);
     }
 
     void PlaySelectAnim() => PlayBonework("select");

@@ -10,8 +10,13 @@ public sealed partial class MahjongItem
     /// <summary>The glow of the last pair.</summary>
     public Group? endLightCanvas;
 
-    /// <summary>Slides in from the side where <see cref="Init"/> has put the face.</summary>
-    public void PlayEnterAnim(float delay) => content.MoveLocalTo(Vector3.Zero, RandomHelper.Range(0.15f, 0.35f)).After(delay);
+    /// <summary>Slides in from the side where <see cref="Init"/> has put the face; the shadow meets it.</summary>
+    public void PlayEnterAnim(float delay)
+    {
+        var duration = RandomHelper.Range(0.15f, 0.35f);
+        content.MoveLocalTo(Vector3.Zero, duration).After(delay);
+        shadow.FadeTo(1, duration).After(delay).Ease(Ease.InCubic);
+    }
 
     /// <summary>Swings out and meets the other tile, edge to edge at the centre; a place in the parent's space.</summary>
     public Task PlayMergeMoveAnim(bool left, Vector3 center)
@@ -74,7 +79,7 @@ public sealed partial class MahjongItem
         var turn = new Vector3(start.X + 1.5f * aside, target.Y, start.Z);
         var end = target with { Z = start.Z };
         await new Sequence()
-            .Append(Node.MoveLocalTo(turn, 0.3f).Ease(Ease.OutCubic))
+            .Append(Node.MoveLocalTo(turn, 0.3f))
             .Append(Node.MoveLocalTo(end, 0.05f + 0.03f * Vector3.Distance(turn, end) / Width).Ease(Ease.InCubic));
     }
 

@@ -79,6 +79,7 @@ public sealed partial class MahjongItem : Component
         Node.Scale = new(scale);
         content.Scale = Vector3.One;
         content.Angles = Vector3.Zero;
+        shadow.Color = Color.White.WithAlpha(0);
         content.LocalPosition = new(tile.Col < middle ? -EnterDistance : EnterDistance, 0, 0);
         canvas.Alpha = 1;
         PlayInitMaskFade();
