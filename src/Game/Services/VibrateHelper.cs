@@ -24,7 +24,12 @@ public static class VibrateHelper
     /// <param name="duration">In seconds.</param>
     public static void Vibrate(float amplitude, float frequency, float duration)
     {
-        if (!SaveData.Vibration) return;
+        if (SaveData.Vibration) VibrateAndroid(amplitude, frequency, duration);
+    }
+
+    /// <summary>Vibrates whatever the player's setting is.</summary>
+    public static void VibrateAndroid(float amplitude, float frequency, float duration)
+    {
         Log.i($"Vibrate-{amplitude}-{frequency}-{duration}");
         Stage.Current.Host.Vibrate(amplitude, frequency, duration);
     }

@@ -1,0 +1,14 @@
+using Anvil;
+
+namespace MainGame;
+
+/// <summary>Tells which link of the node's text was tapped.</summary>
+public sealed class RichLabelClick : Component, IPointerClick
+{
+    public Action<string>? mLinkClick;
+
+    public void PointerClick(PointerEvent pointer)
+    {
+        if (Node.Get<Label>()?.LinkAt(Node.ToLocal(pointer.Position)) is { } link) mLinkClick?.Invoke(link);
+    }
+}

@@ -1,0 +1,22 @@
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>The feel of buttons.</summary>
+public sealed class VibrationMgr : TSingleton<VibrationMgr>
+{
+    static readonly (float Amplitude, float Frequency, float Duration)[] preset = [(0.1f, 1, 0.05f), (0.2f, 1, 0.04f), (0.1f, 1, 0.05f), (0.3f, 1, 0.08f)];
+
+    static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
+
+    /// <summary>The player's choice, kept at once.</summary>
+    public bool vibrationEnable { get => Data.vibrationEnable; set => Data.SetVibrationEnable(value); }
+
+    /// <param name="index">An unknown one plays the first.</param>
+    public void Vibrate(int index)
+    {
+        if (!vibrationEnable) return;
+        var (amplitude, frequency, duration) = preset[index >= 0 && index < preset.Length ? index : 0];
+        VibrateHelper.VibrateAndroid(amplitude, frequency, duration);
+    }
+}
