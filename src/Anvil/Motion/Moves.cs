@@ -10,7 +10,7 @@ public static class Moves
         new(null, duration, () => t => update(from + (to - from) * t));
 
     /// <summary>Calls after a while of game time.</summary>
-    public static Tween Call(float delay, Action action) => new Tween(null, delay, () => static _ => { }).Then(action);
+    public static Tween Call(float delay, Action? action) => new Tween(null, delay, () => static _ => { }).Then(action);
 
     public static Tween MoveTo(this Node node, Vector3 place, float duration) =>
         new(node, duration, () => { var from = node.Position; return t => node.Position = Vector3.Lerp(from, place, t); });

@@ -61,13 +61,13 @@ public class Tween
     /// <summary>Goes on while game time stands still.</summary>
     public Tween InRealTime() { UsesRealTime = true; return this; }
     /// <summary>Ends silently when this node or component is destroyed.</summary>
-    public Tween With(object link) { _link = link; return this; }
-    public Tween Then(Action action) { _onComplete += action; return this; }
-    public Tween OnStart(Action action) { _onStart += action; return this; }
+    public Tween With(object? link) { _link = link; return this; }
+    public Tween Then(Action? action) { _onComplete += action; return this; }
+    public Tween OnStart(Action? action) { _onStart += action; return this; }
     /// <summary>After each change, with the share of the way.</summary>
     public Tween OnUpdate(Action<float> action) { _onUpdate += action; return this; }
     /// <summary>After each time it has played through.</summary>
-    public Tween OnStep(Action action) { _onStep += action; return this; }
+    public Tween OnStep(Action? action) { _onStep += action; return this; }
     /// <summary>When it ends without having finished.</summary>
     public Tween OnKill(Action action) { _onKill += action; return this; }
 
