@@ -59,7 +59,7 @@ public class BaseMMKVData
         SaveFieldToMMKV(name, value);
     }
 
-    internal string GetKey(string fieldName) =>
+    public string GetKey(string fieldName) =>
         _keySuffix == null ? $"{GetType().Name}_{fieldName}" : $"{GetType().Name}_{fieldName}_{_keySuffix}";
 
     static object? LoadFieldFromMMKV(string key, Type type, object? defaultValue)

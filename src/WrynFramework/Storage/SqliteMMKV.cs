@@ -15,7 +15,7 @@ public sealed class SqliteMMKV : BaseMMKV
     // long, double or string: what the database itself distinguishes.
     readonly Dictionary<string, object> _values = [];
     SqliteConnection? _database;
-    SqliteCommand? _put, _remove;
+    SqliteCommand? _put, _remove, _clean;
 
     public override void Init()
     {
@@ -49,17 +49,19 @@ public sealed class SqliteMMKV : BaseMMKV
         _database.Open();
         // The write-ahead log makes each write safe against a kill without waiting for the disk.
         // The table is its own index, so reading it all proves the file whole.
-        Command("""
+        Execute("""
             PRAGMA locking_mode = EXCLUSIVE;
             PRAGMA journal_mode = WAL;
             PRAGMA synchronous = NORMAL;
             CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, value) WITHOUT ROWID;
-            """).ExecuteNonQuery();
+            """);
         _put = Command("REPLACE INTO entries VALUES ($key, $value)", "$key", "$value");
         _remove = Command("DELETE FROM entries WHERE key = $key", "$key");
+        _clean = Command("DELETE FROM entries");
 
         _values.Clear();
-        using var rows = Command("SELECT key, value FROM entries").ExecuteReader();
+        using var all = Command("SELECT key, value FROM entries");
+        using var rows = all.ExecuteReader();
         while (rows.Read()) _values[rows.GetString(0)] = rows.GetValue(1);
     }
 
@@ -79,7 +81,7 @@ public sealed class SqliteMMKV : BaseMMKV
     public override void CleanAll()
     {
         _values.Clear();
-        if (_database != null) Run(Command("DELETE FROM entries"));
+        Run(_clean);
     }
 
     public override bool PutString(string key, string? value) => Put(key, value ?? "");
@@ -132,6 +134,13 @@ public sealed class SqliteMMKV : BaseMMKV
             Journal.Error($"A change of the saved game wasn't kept: {e.Message}");
             return false;
         }
+    }
+
+    // Disposed at once: a statement left to the collector would keep the file open after the connection is closed.
+    void Execute(string text)
+    {
+        using var command = Command(text);
+        command.ExecuteNonQuery();
     }
 
     SqliteCommand Command(string text, params ReadOnlySpan<string> parameters)

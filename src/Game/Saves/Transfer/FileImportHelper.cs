@@ -1,0 +1,121 @@
+using System.Collections;
+using Anvil;
+using GameScripts.Core.Utilities;
+
+namespace WrynFramework;
+
+/// <summary>For developers: brings a save file, or one in an archive, to where the exporter reads it, and says how that went.</summary>
+public sealed class FileImportHelper : Component
+{
+    public const string ImportedName = "imported_data.json";
+
+    static readonly string[] SearchFolders = ["Exports/", "Downloads/", "Documents/", "cache/"];
+
+    public string tempCacheFolderPath = "";
+    public string persistentCachePath = "";
+
+    /// <summary>Gets the path of the file that was chosen.</summary>
+    public event Action<string>? OnFileSelected;
+    public event Action<string>? OnImportSuccess;
+    public event Action<string>? OnImportFailed;
+
+    public void SetImportPaths(string tempCache, string persistent) => (tempCacheFolderPath, persistentCachePath) = (tempCache, persistent);
+
+    protected override void OnCreate()
+    {
+        if (tempCacheFolderPath.Length == 0) tempCacheFolderPath = PathHelper.temporaryCachePath + "cache";
+        if (persistentCachePath.Length == 0) persistentCachePath = PathHelper.persistentDataPath + "cache";
+    }
+
+    /// <summary>Takes the newest export.</summary>
+    public void StartImportProcess()
+    {
+        UpdateStatus("开始导入流程");
+        Import(SearchFolders[..1], "未找到存档文件。请先导出存档，或确保存档文件(.json或.zip)在设备上可访问");
+    }
+
+    /// <summary>Takes the newest save file of the first folder that has one.</summary>
+    public void ImportFromCommonPaths()
+    {
+        UpdateStatus("从常用路径导入文件");
+        Import(SearchFolders, "常用路径中未找到存档文件，请使用手动选择");
+    }
+
+    public void ImportFromPath(string filePath)
+    {
+        if (string.IsNullOrEmpty(filePath)) Fail("文件路径为空");
+        else if (!File.Exists(filePath)) Fail($"文件不存在: {filePath}");
+        else OnFileImported(filePath);
+    }
+
+    public void CleanupTempFiles()
+    {
+        if (!Directory.Exists(tempCacheFolderPath)) return;
+        Directory.Delete(tempCacheFolderPath, recursive: true);
+        UpdateStatus("临时缓存目录已清理");
+    }
+
+    void Import(string[] folders, string notFound)
+    {
+        var newest = folders.Select(folder => new DirectoryInfo(PathHelper.persistentDataPath + folder)).Where(folder => folder.Exists)
+            .Select(folder => folder.GetFiles().Where(file => file.Extension is ".json" or ".zip").MaxBy(file => file.LastWriteTimeUtc))
+            .FirstOrDefault(file => file != null);
+        if (newest == null) Fail(notFound);
+        else OnFileImported(newest.FullName);
+    }
+
+    void OnFileImported(string filePath)
+    {
+        UpdateStatus($"文件导入回调: {filePath}");
+        OnFileSelected?.Invoke(filePath);
+        Run(ProcessImportedFile(filePath));
+    }
+
+    IEnumerator ProcessImportedFile(string filePath)
+    {
+        UpdateStatus("正在处理导入文件...");
+        yield return null;
+        try
+        {
+            switch (Path.GetExtension(filePath).ToLowerInvariant())
+            {
+                case ".json": ProcessJsonFile(filePath, "JSON文件导入成功"); break;
+                case ".zip": ProcessZipFile(filePath); break;
+                case var other: Fail($"不支持的文件格式: {other}"); break;
+            }
+        }
+        catch (Exception e)
+        {
+            Fail($"导入失败: {e.Message}");
+        }
+    }
+
+    void ProcessJsonFile(string jsonFilePath, string success)
+    {
+        if (File.ReadAllText(jsonFilePath).Length == 0)
+        {
+            Fail("JSON文件内容为空");
+            return;
+        }
+        Directory.CreateDirectory(persistentCachePath);
+        File.Copy(jsonFilePath, Path.Combine(persistentCachePath, ImportedName), overwrite: true);
+        OnImportSuccess?.Invoke(success);
+    }
+
+    void ProcessZipFile(string zipFilePath)
+    {
+        CleanupTempFiles();
+        ZipUtility.Unzip(zipFilePath, tempCacheFolderPath);
+        if (Directory.Exists(tempCacheFolderPath) && Directory.EnumerateFiles(tempCacheFolderPath, "*.json", SearchOption.AllDirectories).FirstOrDefault() is { } json)
+            ProcessJsonFile(json, "JSON文件导入成功");
+        else Fail("ZIP文件中没有找到JSON文件");
+    }
+
+    void Fail(string message)
+    {
+        Journal.Error($"[FileImportHelper] {message}");
+        OnImportFailed?.Invoke(message);
+    }
+
+    static void UpdateStatus(string message) => Journal.Info($"[FileImportHelper] {message}");
+}

@@ -1,0 +1,127 @@
+using System.Text;
+using Anvil;
+using GameScripts.Core.Utilities;
+using MainGame;
+using Vesko.MMKV;
+
+namespace WrynFramework;
+
+/// <summary>For developers: copies all save records into one file, and such a file back into the store.</summary>
+public sealed class MMKVDataExporter : Component
+{
+    public string exportFileName = "MMKVData";
+
+    public static string ExportFolder => PathHelper.GetPersistentPath("Exports/");
+
+    /// <summary>The file written; null, after a log line, when that failed.</summary>
+    public string? ExportDataToFile()
+    {
+        var path = $"{ExportFolder}{exportFileName}_{DateTime.Now:yyyyMMdd_HHmmss}.json";
+        return ExportDataToCustomPath(path) ? path : null;
+    }
+
+    public bool ExportDataToCustomPath(string filePath)
+    {
+        if (string.IsNullOrEmpty(filePath))
+        {
+            Journal.Error("[MMKVDataExporter] 文件路径为空");
+            return false;
+        }
+        try
+        {
+            var data = GetAllMMKVData();
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(filePath))!);
+            File.WriteAllText(filePath, SaveText.Write(data), Encoding.UTF8);
+            Journal.Info($"存档数据已导出到: {filePath}");
+            Journal.Info($"导出数据条数: {data.Count}");
+            return true;
+        }
+        catch (Exception e)
+        {
+            Journal.Error($"导出存档数据失败: {e.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Writes every value of the file into the store, and has the game's records read it. False when the file can't be read.</summary>
+    public bool ImportDataFromFile(string filePath)
+    {
+        if (!File.Exists(filePath))
+        {
+            Journal.Error($"导入文件不存在: {filePath}");
+            return false;
+        }
+        try
+        {
+            if (SaveText.Read(File.ReadAllText(filePath)) is not { Count: > 0 } data)
+            {
+                Journal.Error("导入文件数据格式无效或为空");
+                return false;
+            }
+            foreach (var (key, value) in data) SetValueForKey(key, value);
+            SaveDataMgr.S.InitData();
+            Journal.Info("[MMKVDataExporter] SaveDataMgr数据已刷新");
+            Journal.Info($"成功导入 {data.Count} 条存档数据");
+            return true;
+        }
+        catch (Exception e)
+        {
+            Journal.Error($"导入存档数据失败: {e.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Imports the "data.json" of an archive.</summary>
+    public bool ImportDataFromZip(string zipFilePath)
+    {
+        if (!File.Exists(zipFilePath))
+        {
+            Journal.Error($"ZIP文件不存在: {zipFilePath}");
+            return false;
+        }
+        var folder = Directory.CreateTempSubdirectory("MMKVImport");
+        try
+        {
+            ZipUtility.Unzip(zipFilePath, folder.FullName);
+            var file = Path.Combine(folder.FullName, "data.json");
+            if (File.Exists(file)) return ImportDataFromFile(file);
+            Journal.Error("ZIP文件中没有找到data.json文件");
+            return false;
+        }
+        catch (Exception e)
+        {
+            Journal.Error($"从ZIP文件导入数据失败: {e.Message}");
+            return false;
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    /// <summary>What the store holds, read afresh; fields that were never stored have their defaults.</summary>
+    static Dictionary<string, object> GetAllMMKVData()
+    {
+        var data = new Dictionary<string, object>();
+        foreach (var type in SaveDataMgr.RecordTypes)
+        {
+            var record = (BaseMMKVData)Activator.CreateInstance(type)!;
+            record.LoadAllFieldsFromMMKV();
+            foreach (var field in type.GetFields())
+                if (field.GetValue(record) is { } value) data[record.GetKey(field.Name)] = value;
+        }
+        return data;
+    }
+
+    static void SetValueForKey(string key, object? value)
+    {
+        switch (value)
+        {
+            case string text: MMKV.SaveString(key, text); break;
+            case bool flag: MMKV.SaveBool(key, flag); break;
+            case long number: MMKV.SaveLong(key, number); break;
+            case double number: MMKV.SaveDouble(key, number); break;
+            default: MMKV.SaveString(key, "null"); break;
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using System.Collections;
+using Anvil;
+
+namespace WrynFramework;
+
+/// <summary>For developers: a panel with a button to export the saved game, one to import the newest export, and what came of it.</summary>
+public sealed class MMKVDataExporterExample : Component
+{
+    public MMKVDataExporter? exporter;
+    public FileImportHelper? fileImportHelper;
+    public Button? exportButton;
+    public Button? importButton;
+    public Label? statusText;
+
+    protected override void OnStart()
+    {
+        exporter ??= Node.Add<MMKVDataExporter>();
+        fileImportHelper ??= Node.Add<FileImportHelper>();
+        fileImportHelper.SetImportPaths(PathHelper.temporaryCachePath + "mmkv_import_cache", PathHelper.persistentDataPath + "mmkv_import");
+        fileImportHelper.OnFileSelected += path => UpdateStatus($"已选择文件: {Path.GetFileName(path)}");
+        fileImportHelper.OnImportFailed += error => UpdateStatus($"导入失败: {error}");
+        fileImportHelper.OnImportSuccess += message =>
+        {
+            UpdateStatus($"导入成功: {message}");
+            Run(LoadImported());
+        };
+        exportButton?.Clicked += OnExportButtonClick;
+        importButton?.Clicked += OnImportButtonClick;
+        UpdateStatus("存档导出器已就绪");
+    }
+
+    public void OnExportButtonClick()
+    {
+        UpdateStatus("正在导出存档数据...");
+        Run(Export());
+    }
+
+    public void OnImportButtonClick()
+    {
+        UpdateStatus("正在导入存档数据...");
+        fileImportHelper!.StartImportProcess();
+    }
+
+    // A frame later, so that the status before is seen.
+    IEnumerator Export()
+    {
+        yield return null;
+        UpdateStatus(exporter!.ExportDataToFile() is { } path ? $"存档数据已导出到: {path}" : "导出失败");
+    }
+
+    IEnumerator LoadImported()
+    {
+        UpdateStatus("正在将数据加载到存档系统...");
+        yield return null;
+        UpdateStatus(exporter!.ImportDataFromFile(Path.Combine(fileImportHelper!.persistentCachePath, FileImportHelper.ImportedName))
+            ? "导入成功！建议重启游戏"
+            : "数据加载到存档系统失败");
+    }
+
+    void UpdateStatus(string message)
+    {
+        statusText?.Text = message;
+        Journal.Info($"[存档导出器] {message}");
+    }
+}
