@@ -22,7 +22,7 @@ public sealed class LevelDealer
     private readonly BoardShape _shape;
     private readonly SeededRandom _random;
 
-    private sealed record Candidate(EditorSeed Seed, SimulatedPlayer Player, float Wins);
+    private sealed record Candidate(EditorSeed Seed, SimulatedPlayer Player, float Wins, float CarefulWins = 0);
 
     /// <param name="chance">The same number deals the same levels.</param>
     public LevelDealer(LayoutDrawing layout, int chance)
@@ -36,36 +36,15 @@ public sealed class LevelDealer
     public DealtLevel Deal(LevelPlace place, float twice)
     {
         var level = CreateLevel(twice);
-        var candidates = CreateCandidates(level)
-            .OrderBy(candidate => Math.Abs(candidate.Wins - place.Wins - Relief))
-            .Take(Finalists)
-            .Select(candidate => candidate with { Wins = candidate.Player.Rate(careful: false, SimplePlays) })
-            .ToList();
-        var chosen = new List<(Candidate Candidate, float Careful)>();
-        for (var i = 0; i < SeedCount; i++)
-        {
-            var wish = Math.Min(place.Wins + Relief * i, 1);
-            foreach (var candidate in candidates.OrderBy(candidate => Math.Abs(candidate.Wins - wish)).ToList())
-            {
-                candidates.Remove(candidate);
-                var careful = candidate.Player.Rate(careful: true, CarefulPlays);
-                if (careful < FairWins)
-                    continue;
-                chosen.Add((candidate, careful));
-                break;
-            }
-        }
-        if (chosen.Count < SeedCount)
-            throw new InvalidOperationException($"{_layout.Name}: only {chosen.Count} colourings can be won.");
-
+        var chosen = Choose(CreateCandidates(level), place.Wins);
         var faceDown = (int)MathF.Round(place.FaceDown * _layout.Cells.Count);
         return new DealtLevel(new LevelInfo
         {
             levelDiff = place.Difficulty,
-            seeds = [.. chosen.Select(choice => CreateSeed(level, choice.Candidate.Seed, faceDown))],
+            seeds = [.. chosen.Select(candidate => CreateSeed(level, candidate.Seed, faceDown))],
             layers = new(_layout.Cells.GroupBy(cell => cell.Layer)
                 .Select(layer => KeyValuePair.Create(layer.Key, layer.Select(cell => new LevelLayer(cell.Row, cell.Col, 0)).ToList()))),
-        }, chosen[0].Candidate.Wins, chosen[0].Careful);
+        }, chosen[0].Wins, chosen[0].CarefulWins);
     }
 
     private EditorLevelConfig CreateLevel(float twice)
@@ -100,6 +79,27 @@ public sealed class LevelDealer
             candidates.Add(new Candidate(seed, player, player.Rate(careful: false, TrialPlays)));
         }
         return candidates;
+    }
+
+    private List<Candidate> Choose(IEnumerable<Candidate> candidates, float wins)
+    {
+        var finalists = candidates
+            .OrderBy(candidate => Math.Abs(candidate.Wins - wins - Relief))
+            .Take(Finalists)
+            .Select(candidate => candidate with { Wins = candidate.Player.Rate(careful: false, SimplePlays) })
+            .ToList();
+        var chosen = new List<Candidate>();
+        while (chosen.Count < SeedCount)
+        {
+            var wish = Math.Min(wins + Relief * chosen.Count, 1);
+            var closest = finalists.MinBy(candidate => Math.Abs(candidate.Wins - wish))
+                ?? throw new InvalidOperationException($"{_layout.Name}: only {chosen.Count} colourings can be won.");
+            finalists.Remove(closest);
+            var careful = closest.Player.Rate(careful: true, CarefulPlays);
+            if (careful >= FairWins)
+                chosen.Add(closest with { CarefulWins = careful });
+        }
+        return chosen;
     }
 
     private LevelSeed CreateSeed(EditorLevelConfig level, EditorSeed seed, int faceDown)
