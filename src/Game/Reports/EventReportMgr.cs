@@ -1,11 +1,53 @@
+using MainGame;
+using TableDataConfig;
 using WrynFramework;
 
 namespace SdkAdapter;
 
-/// <summary>Where the game reports what happened. For now each event is a line in the log.</summary>
+/// <summary>The one way out for what the game reports: says which device and language it comes from, and sends each event where it belongs.</summary>
 public sealed class EventReportMgr : TSingleton<EventReportMgr>
 {
-    /// <param name="single">Report the event only the first time.</param>
-    public void ReportEvent(string eventName, Dictionary<string, object> args, EventPlatform plat, bool single) =>
-        Log.i($"event {eventName} {plat} {JsonHelper.ToJson(args)}");
+    static readonly EventPlatform[] Services = [EventPlatform.Firebase, EventPlatform.Facebook];
+
+    /// <param name="single">Report the event only the first time, for as long as the game is installed.</param>
+    public void ReportEvent(string eventName, Dictionary<string, object> args, EventPlatform plat, bool single = false)
+    {
+        if (single && CheckIsReported(eventName, plat)) return;
+        args["Language"] = $"{I18NMgr.S.language}";
+        args["GameDeviceId"] = NativeHelper.GetDeviceId();
+        foreach (var service in Services)
+            if (plat == EventPlatform.All || plat == service) EventLog.Write(service, eventName, args);
+    }
+
+    public void ReportEvent(string eventName, EventPlatform plat, bool single = false) => ReportEvent(eventName, [], plat, single);
+
+    /// <summary>Reports an event to the services that its row of the event table lists.</summary>
+    public void ReportEventByConfig(string eventName, bool single = false) => ReportEventByConfig(eventName, [], single);
+
+    public void ReportEventByConfig(string eventName, Dictionary<string, object> args, bool single = false)
+    {
+        if (TableMgr.S.tableCfg.GetDataConfig<EventDataConfig>().Get(eventName) is not { } row)
+        {
+            Log.w($"The event table has no '{eventName}': it isn't reported");
+            return;
+        }
+        TryReportAdjustToken(row, single);
+        foreach (var platform in row.platform ?? []) ReportEvent(eventName, args, (EventPlatform)platform, single);
+    }
+
+    /// <summary>Whether the event went there before. From now on it did.</summary>
+    public bool CheckIsReported(string eventName, EventPlatform plat)
+    {
+        var key = $"{plat}_{eventName}";
+        if (StoredPreferences.GetInt(key) > 0) return true;
+        StoredPreferences.SetInt(key, 1);
+        return false;
+    }
+
+    /// <summary>Adjust knows events by their tokens only.</summary>
+    void TryReportAdjustToken(EventDataConfigClass row, bool single)
+    {
+        if (string.IsNullOrEmpty(row.adjustToken_an) || single && CheckIsReported(row.adjustToken_an, EventPlatform.Adjust)) return;
+        EventLog.Write(EventPlatform.Adjust, row.adjustToken_an, new Dictionary<string, object>());
+    }
 }

@@ -1,8 +1,39 @@
+using MainGame.Manager;
+using WrynFramework;
+
 namespace MainGame;
 
 /// <summary>Answers that many screens ask for.</summary>
 public static partial class GameUtility
 {
+    static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
+
     /// <summary>Which way tiles fly into the tray.</summary>
     public static int GetFlyGroup() => 2;
+
+    /// <summary>Whether the game was installed today.</summary>
+    public static bool IsFirstDay() => IsToday(Data.installTime);
+
+    /// <summary>Whether today began less than so many days after the game was installed, to the minute.</summary>
+    public static bool IsPreDay(int days) => (DateHelper.GetToday() - Data.installTime).TotalDays < days;
+
+    public static bool IsToday(DateTime time) => time.Date == DateHelper.GetToday();
+    public static bool IsOnLine() => CustomExtensions.GetInternetState();
+
+    /// <summary>Whether the days with a victory are counted for this player.</summary>
+    public static bool IsDailySign() => Data.LoginReward123TestGroup == 1;
+
+    /// <summary>Whether comments run over the level screen.</summary>
+    public static bool IsDanmuTestGroup() => false;
+
+    /// <summary>The least number of seconds between two full-screen advertisements in levels.</summary>
+    public static int GetLevelCaps() => GameVersionMgr.S.GetInterCap();
+
+    /// <summary>The share of the level's tiles that are gone, from 0 to 1.</summary>
+    public static double GetLevelProgress()
+    {
+        var tiles = LevelMgr.S.LevelInfo?.count ?? 0;
+        if (tiles <= 0 || LevelMgr.S.GetLeveCache() is not { } board) return 0;
+        return (double)(tiles - board.items!.Values.Sum(layer => layer.Count(card => !card.merged))) / tiles;
+    }
 }

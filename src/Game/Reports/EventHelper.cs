@@ -1,0 +1,27 @@
+using GameScripts.Core.Utilities;
+using MainGame.Manager;
+using SdkAdapter;
+
+namespace MainGame;
+
+/// <summary>Reports what happens on the screens, with how far the player is.</summary>
+public static class EventHelper
+{
+    public static void LogEvent(string evt) => LogEvent(evt, []);
+    public static void LogEvent(string evt, string key, object value) => LogEvent(evt, new() { [key] = value });
+
+    public static void LogEvent(string evt, Dictionary<string, object> args)
+    {
+        args["level"] = LevelMgr.S.Level;
+        args["reward"] = SaveDataMgr.S.GetData<AnalyseData>()!.rewardCount;
+        EventReportMgr.S.ReportEvent(evt, args, EventPlatform.Firebase, single: false);
+    }
+
+    public static void LogAppOpen()
+    {
+        LogEvent("start_app");
+        LogEvent(GameUtilities.NetAvailable ? "ad_net_open_on" : "ad_net_open_off");
+    }
+
+    public static void LogNetState() => LogEvent("user_net", "state", GameUtilities.NetAvailable ? "Yes" : "No");
+}

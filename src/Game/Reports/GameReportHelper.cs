@@ -1,0 +1,66 @@
+using GameScripts.Enums;
+using MainGame.Manager;
+using SdkAdapter;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>Reports what boosters and pop-ups do, and the milestones of won levels and seen advertisements.</summary>
+public sealed class GameReportHelper : TSingleton<GameReportHelper>
+{
+    static AnalyseData Counts => SaveDataMgr.S.GetData<AnalyseData>()!;
+
+    /// <summary>A level was won and counted.</summary>
+    public void ReportGameFinish()
+    {
+        var passed = Counts.passLevelCount;
+        ReportMilestone("User_pass_level_", passed, 1, 3, 5, 10, 15, 20, 25, 30, 40, 50, 60, 80);
+        if (GameUtility.IsFirstDay()) ReportMilestone("D0_User_pass_level_", passed, 1, 3, 5, 10, 15, 20, 25, 30);
+        if (GameUtility.IsPreDay(3)) ReportMilestone("D3_User_pass_level_", passed, 10, 15, 20, 25, 30, 40);
+    }
+
+    /// <summary>An advertisement was seen and counted.</summary>
+    public void ReportAdCount()
+    {
+        var seen = Counts.interCount + Counts.rewardCount + Counts.nativeCount;
+        if (GameUtility.IsFirstDay()) ReportMilestone("Value_01_", seen, 3, 4, 5, 6, 7, 8);
+        if (GameUtility.IsPreDay(3)) ReportMilestone("D3_Value_01_", seen, 6, 8, 10, 13, 15, 18);
+    }
+
+    /// <param name="click">1 for the reward, 2 for closing.</param>
+    public void ReportRewardPop(int click, RewardType type) => Report("Reward_Popup", ("Icon", click), ("Prop_Type", ConvertPropType(type)));
+    public void ReportPropGain(RewardType type, int gainType) => Report("Prop_Gain", ("Prop_Type", ConvertPropType(type)), ("Gain_Type", gainType));
+    public void ReportPropUse(RewardType type) => Report("Prop_Use", ("Prop_Type", ConvertPropType(type)));
+    public void ReportPropClick(RewardType type, int count) => Report("Prop_Click", ("Prop_Type", ConvertPropType(type)), ("Prop_Num", count));
+    /// <param name="icon">1 for revive, 2 for restart.</param>
+    public void ReportFailPopup(int icon) => Report("Fail_Popup", ("Icon", icon));
+
+    /// <summary>The player sees a button that costs an advertisement.</summary>
+    public void ReportRewardBtn(RewardAdScene scene) => EventReportMgr.S.ReportEvent("game_reward_ad_btn_show",
+        new() { ["scene"] = (int)scene, ["level"] = LevelMgr.S.Level }, EventPlatform.Firebase, single: false);
+
+    public static string GetReportLevelFile() => LevelMgr.GetLevelFileName(LevelMgr.S.LevelInfo);
+
+    /// <summary>The number that a booster has in the reports.</summary>
+    public static int ConvertPropType(RewardType type) => type switch
+    {
+        RewardType.Undo => 1,
+        RewardType.Shuffle => 2,
+        RewardType.Hint => 3,
+        RewardType.Extra => 4,
+        RewardType.FlyingItem => 5,
+        _ => 0,
+    };
+
+    static void Report(string name, params ReadOnlySpan<(string Name, int Value)> values)
+    {
+        var args = new Dictionary<string, object> { ["Level"] = LevelMgr.S.Level, ["Level_File"] = GetReportLevelFile() };
+        foreach (var (key, value) in values) args[key] = value;
+        EventReportMgr.S.ReportEvent(name, args, EventPlatform.Firebase, single: false);
+    }
+
+    static void ReportMilestone(string name, int count, params ReadOnlySpan<int> milestones)
+    {
+        if (milestones.Contains(count)) EventReportMgr.S.ReportEventByConfig($"{name}{count}", single: true);
+    }
+}

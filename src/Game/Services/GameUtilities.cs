@@ -1,0 +1,8 @@
+using WrynFramework;
+
+namespace GameScripts.Core.Utilities;
+
+public static class GameUtilities
+{
+    public static bool NetAvailable => CustomExtensions.GetInternetState();
+}
