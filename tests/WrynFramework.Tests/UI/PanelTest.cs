@@ -6,7 +6,7 @@ namespace WrynFramework.Tests.UI;
 public abstract class PanelTest : PlayerTest
 {
     const string Bundle = "game/ui.pack";
-    static readonly string[] Names = ["First", "Second", "Third", "Other", "Page", "FloatMessagePanel"];
+    static readonly string[] Names = ["First", "Second", "Third", "Other", "Page", "Bound", "FloatMessagePanel"];
 
     protected PanelTest()
     {

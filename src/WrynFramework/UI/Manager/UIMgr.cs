@@ -15,6 +15,7 @@ public sealed partial class UIMgr : TAnvilSingleton<UIMgr>, IUpdate, ILateUpdate
     readonly List<PanelInfo> m_ActivePanelInfoList = [];
     readonly Dictionary<int, PanelInfo> m_ActivePanelInfoMap = [];
     readonly List<PanelInfo> m_CachedPanelList = [];
+    KeyCodeTracker m_KeyCodeTracker = null!;
     int m_NextPanelID;
 
     public UIRoot? uiRoot { get; private set; }
@@ -38,12 +39,18 @@ public sealed partial class UIMgr : TAnvilSingleton<UIMgr>, IUpdate, ILateUpdate
         if (uiRoot is null) Journal.Error("Error:UIRoot Is Null.");
         ObjectPool<PanelInfo>.S.maxCacheCount = 10;
         ObjectPool<OpenParam>.S.maxCacheCount = 20;
+        UIDataTable.AddPanelDataCache(EngineUI.FloatMessagePanel, 0);
         EnumEventSystem.S.Register(EngineEventID.BackKeyDown, OnBackKeyDownEvent);
+        m_KeyCodeTracker = new();
     }
 
     public void Update() => ReSortWhenDirty();
 
-    public void LateUpdate() => ReSortWhenDirty();
+    public void LateUpdate()
+    {
+        m_KeyCodeTracker.LateUpdate();
+        ReSortWhenDirty();
+    }
 
     public PanelInfo? FindPanelInfoByPanelID(int panelID) => m_ActivePanelInfoMap.GetValueOrDefault(panelID);
 
