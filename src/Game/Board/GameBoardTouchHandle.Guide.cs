@@ -1,5 +1,6 @@
 using System.Numerics;
 using Anvil;
+using MainGame.Manager;
 using Tilewren.Rules;
 using WrynFramework;
 
@@ -12,7 +13,7 @@ public sealed partial class GameBoardTouchHandle
     readonly List<MahjongItem> _guide = [];
     bool _fullGuideRunning;
 
-    static int GuideLevel => SaveData.GameLevel == 1 ? SaveData.GuideLevel : 0;
+    static int GuideLevel => LevelMgr.S.Level == 1 ? LevelMgr.S.GuideLevel : 0;
 
     Holder Tray => board.Board.Holder;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Anvil;
+using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;
@@ -23,7 +24,7 @@ public sealed class GameBoardAnim : Component
     MahjongLockedAnim? _lockedAnim;
 
     /// <summary>Chooses the burst for the tiles' skin; called for each new game.</summary>
-    public void RefreshMergeAnim() => _burst = Stage.Current.Assets.Template($"effects/{BurstName(GameVersionMgr.S.GetMergeV3Group())}");
+    public void RefreshMergeAnim() => _burst = Stage.Current.Assets.Template(BurstName(GameVersionMgr.S.GetMergeV3Group()));
 
     /// <summary>Merges a pair of the tray. Ends when both tiles are gone.</summary>
     /// <param name="combo">The combo to show; 0 shows none.</param>
@@ -39,10 +40,10 @@ public sealed class GameBoardAnim : Component
 
         void Met(Vector3 place)
         {
-            if (style != MergeStyle.Pair) PlayEffect(Stage.Current.Assets.Template($"effects/{BurstName(1)}"), place);
+            if (style != MergeStyle.Pair) PlayEffect(Stage.Current.Assets.Template(BurstName(1)), place);
             else if (!GameVersionMgr.S.IsNewComboParticle() || combo < 16 || combo % 5 != 0)
             {
-                if (isStreakStar) PlayEffect(Stage.Current.Assets.Template("effects/eff_clearStone_StreakStarCard"), place);
+                if (isStreakStar) PlayEffect(Stage.Current.Assets.Template("eff_clearStone_StreakStarCard"), place);
                 else PlayEffect(_burst, place);
             }
             if (style != MergeStyle.Pair || combo % 5 == 0) VibrateHelper.ComboVibrate();
@@ -62,7 +63,7 @@ public sealed class GameBoardAnim : Component
         item.ShowLockedState();
         _lockedAnim?.Node.Destroy();
         _lockedAnim = null;
-        if (SaveData.GameLevel > ToastMaxLevel) return;
+        if (LevelMgr.S.Level > ToastMaxLevel) return;
         _lockedAnim = lockedAnim.Node.Clone(animLayer2).Get<MahjongLockedAnim>()!;
         Place(_lockedAnim.Node, item.Node.Position, 145);
         _lockedAnim.PlayLockedAnim(I18NMgr.S.GetCurrentLanguageStr(item.LockedTop ? "Toast_Locked_Top" : "Toast_Locked_Left_Right"));
@@ -79,7 +80,7 @@ public sealed class GameBoardAnim : Component
         }
         var text = addScoreAnim.Node.Clone(animLayer2).Get<MahjongAddScoreAnim>()!;
         Place(text.Node, place, 320);
-        text.PlayScoreAnim(score, combo, onArrived is null ? null : flyTarget, onArrived).Forget();
+        text.PlayScoreAnim(score, combo, flyTarget, onArrived).Forget();
     }
 
     static string BurstName(int mergeV3Group) => "merge" + mergeV3Group switch { 1 => "V3_A", 2 => "V3_B", _ => "A" } + GameVersionMgr.S.GetMahjongSkinGroup() switch

@@ -23,7 +23,7 @@ public sealed partial class MahjongItem
     /// <summary>The tile's face after a deal or a shuffle. A face-down tile is covered.</summary>
     public void ShowFace()
     {
-        icon.Picture = Stage.Current.Assets.Picture($"faces/{IconId}");
+        icon.Picture = FacePicture;
         _coverOpened = false;
         CoverSorting(false);
         back.Active = IsBack;

@@ -1,4 +1,5 @@
 using Anvil;
+using GameScripts.Manager;
 using Tilewren.Rules;
 
 namespace MainGame;
@@ -18,6 +19,11 @@ public sealed partial class MahjongItem
     public Node? unknownCard;
     public UnknownCardCover? unknownCardRock;
     public UnknownCardCover? unknownCardSticker;
+
+    /// <summary>A star takes the place of the face.</summary>
+    Picture? FacePicture => Tile.IsStreakStarCard
+        ? CardResLoader.S.GetSpriteByName(SpecialAtlas, "mahjong_remove_1")
+        : MahjongIconHelper.GetIconWithId(IconId);
 
     /// <summary>Shows the marks that the tile has by now.</summary>
     public void ShowMarks()

@@ -1,12 +1,102 @@
+using System.Numerics;
 using Anvil;
+using SdkAdapter;
 
 namespace MainGame;
 
-/// <summary>A booster button: how many the player has, or why it can't be used.</summary>
+/// <summary>A booster button: how many the player has, or why it can't be used. It also knows how to ask for attention.</summary>
 public sealed class PropItem : Component
 {
+    /// <summary>The player ran out of a booster, or is offered one: an advertisement may be wanted soon.</summary>
+    internal const int RewardLoadReason = 5;
+
+    const int BounceRepeatCount = 3;
+    const float BounceRepeatInterval = 1;
+
+    /// <summary>Shown when the player has none: a tap offers more.</summary>
+    public Node add = null!;
+    public Node normal = null!;
+    public Node locked = null!;
+    /// <summary>What lies on the locked look: without it the button is merely grey.</summary>
+    public Node lockMark = null!;
+    public Label lockMsg = null!;
+    public Node countBadge = null!;
+    public Label count = null!;
+    public Node free = null!;
     public Skeleton anim = null!;
-    public string shakeAnimName = "";
+    public string shakeAnimName = "shake";
+
+    Sequence? _bounce;
+    Vector2 _rest;
+
+    public void UpdateCount(int count)
+    {
+        Show(normal);
+        add.Active = count <= 0;
+        countBadge.Active = count > 0;
+        this.count.Text = $"{count}";
+        if (count <= 0) AdsMgr.S.LoadReward(RewardLoadReason);
+    }
+
+    public void SetFree() => Show(free);
+
+    public void SetLocked(string? text)
+    {
+        Show(locked);
+        lockMark.Active = true;
+        lockMsg.Text = text ?? "";
+    }
+
+    public void SetGray()
+    {
+        Show(locked);
+        lockMark.Active = false;
+    }
+
+    /// <summary>Asks for attention, in the way of the player's group.</summary>
+    public void PlayTipAnim(int group)
+    {
+        if (group == 2) PlayTipLightAnim();
+        if (group is 1 or 2) PlayBounceAnim();
+        else PlayShakeAnim();
+    }
 
     public void PlayShakeAnim() => anim.Play(shakeAnimName);
+
+    public void PlayTipLightAnim() => anim.Play("ic_tips_JumpGlow");
+
+    /// <summary>Bounces like a ball, three times.</summary>
+    public void PlayBounceAnim()
+    {
+        KillBounceAndReset();
+        _rest = Node.Rect.AnchoredPosition;
+        _bounce = new Sequence();
+        for (var i = 0; i < BounceRepeatCount; i++)
+        {
+            if (i > 0) _bounce.Wait(BounceRepeatInterval);
+            Hop(72, 0.343f);
+            Hop(36, 0.171f);
+            Hop(18, 0.086f);
+        }
+
+        void Hop(float height, float duration) => _bounce
+            .Append(Node.Rect.MoveTo(_rest + new Vector2(0, height), duration))
+            .Append(Node.Rect.MoveTo(_rest, duration).Ease(Ease.InQuad));
+    }
+
+    public void KillBounceAndReset()
+    {
+        if (_bounce is { Active: true })
+        {
+            _bounce.Kill();
+            Node.Rect.AnchoredPosition = _rest;
+        }
+        _bounce = null;
+    }
+
+    void Show(Node look)
+    {
+        foreach (var node in (ReadOnlySpan<Node>)[normal, locked, free]) node.Active = node == look;
+        add.Active = countBadge.Active = false;
+    }
 }

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Anvil;
+using SdkAdapter;
+
+namespace MainGame;
+
+/// <summary>The magnet that flies in from the left and can be had for a while.</summary>
+public sealed class FlyMagnet : Component
+{
+    /// <summary>What the advertisement for the magnet is reported as.</summary>
+    const int FlyingItemScene = 6;
+
+    /// <summary>What is pressed.</summary>
+    public MyButton Root = null!;
+    public Node AdContent = null!;
+    public Node FreeContent = null!;
+    /// <summary>The time that is left.</summary>
+    public Image ProgressBar = null!;
+    public Animator m_Animator = null!;
+
+    Vector3 _originalPosition;
+    bool _isFreeMode;
+    Tween? _progressTweener;
+
+    /// <summary>Whether it costs an advertisement.</summary>
+    public void SetMode(bool free)
+    {
+        _isFreeMode = free;
+        FreeContent.Active = free;
+        AdContent.Active = !free;
+    }
+
+    /// <summary>Flies in. It can be pressed when it is there.</summary>
+    public void FlyIn(Action? arrived)
+    {
+        if (!_isFreeMode)
+        {
+            EventReportMgr.S.ReportEvent("game_reward_ad_btn_show", new() { ["scene"] = FlyingItemScene }, EventPlatform.Firebase, single: false);
+            AdsMgr.S.LoadReward(PropItem.RewardLoadReason);
+        }
+        Node.Active = true;
+        Root.Interactable = false;
+        ProgressBar.Fill = 1;
+        Node.LocalPosition = Outside;
+        AudioHelper.S.PlaySoundShoot("flyingicon");
+        Stage.Current.Tweens.Kill(Node);
+        Node.MoveLocalTo(_originalPosition, 0.6f).Ease(Ease.OutBack).Then(() =>
+        {
+            m_Animator.Play("FlyMagnet_Open_ani");
+            Root.Interactable = true;
+            arrived?.Invoke();
+        });
+    }
+
+    public void StartProgress(float seconds)
+    {
+        StopProgress();
+        ProgressBar.Fill = 1;
+        _progressTweener = ProgressBar.FillTo(0, seconds).Ease(Ease.Linear);
+    }
+
+    public void StopProgress() => _progressTweener?.Kill();
+
+    public void Hide(bool immediate)
+    {
+        StopProgress();
+        Root.Interactable = false;
+        Stage.Current.Tweens.Kill(Node);
+        if (immediate) Node.Active = false;
+        else
+        {
+            m_Animator.Play("FlyMagnet_Close_ani");
+            Node.MoveLocalTo(Outside, 0.4f).Ease(Ease.InBack).Then(() => Node.Active = false);
+        }
+    }
+
+    protected override void OnCreate() => _originalPosition = Node.LocalPosition;
+
+    Vector3 Outside => _originalPosition with { X = -Node.Rect.Width };
+}

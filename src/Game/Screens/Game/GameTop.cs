@@ -1,0 +1,42 @@
+using Anvil;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>The header of the level screen: the level, its score, and how many pairs can be made.</summary>
+public sealed class GameTop : Component
+{
+    const int HotCombo = 3;
+    const float HotScale = 1.18f;
+
+    public MyRichLabel level = null!;
+    public Label score = null!;
+    public Label matches = null!;
+    /// <summary>Grows while a combo runs.</summary>
+    public Node scoreAnim = null!;
+    public Node? scoreParticle;
+    public Color scoreNormal = Color.White;
+    public Color scoreCombo = Color.White;
+
+    public void Init(int level, int score, int matches)
+    {
+        this.level.SetKeyValue(LanguageDefine.Ending_Suc_Next, level);
+        UpdateScore(score);
+        UpdateMatches(matches);
+        UpdateCombo(0);
+    }
+
+    public void UpdateScore(int score) => this.score.Text = $"{score}";
+
+    public void UpdateMatches(int count) => matches.Text = $"{count}";
+
+    public void UpdateCombo(int combo)
+    {
+        var hot = combo >= HotCombo;
+        Stage.Current.Tweens.Kill(scoreAnim);
+        if (hot) scoreAnim.ScaleTo(HotScale, 0.15f);
+        else scoreAnim.Scale = System.Numerics.Vector3.One;
+        score.Color = hot ? scoreCombo : scoreNormal;
+        if (scoreParticle is not null) scoreParticle.Active = hot;
+    }
+}
