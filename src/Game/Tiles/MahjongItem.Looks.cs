@@ -12,16 +12,12 @@ public sealed partial class MahjongItem
 
     /// <summary>The glow behind a tile that is picked up or pointed at.</summary>
     public Skeleton bonework = null!;
-    public Skeleton bonework2 = null!;
     /// <summary>The light while the magnet shakes the tile.</summary>
     public Particles? LightParticle;
 
-    Skeleton _bonework = null!;
     Sequence? _guideBounce;
     Sequence? _shake;
     List<MahjongItem> _shakenBlockers = [];
-
-    void PickBonework() => _bonework = bonework2;
 
     public void ShowSelectState()
     {
@@ -40,7 +36,7 @@ public sealed partial class MahjongItem
         if (!_turnAnim) Kill(content);
         content.MoveLocalTo(Vector3.Zero, 0.1f);
         if (_looks.HasFlag(MahjongState.Hint)) PlayHintAnim();
-        else _bonework.Node.Active = false;
+        else bonework.Node.Active = false;
     }
 
     public void ShowHintState()
@@ -52,7 +48,7 @@ public sealed partial class MahjongItem
     public void RemoveHintState()
     {
         _looks &= ~MahjongState.Hint;
-        _bonework.Node.Active = false;
+        bonework.Node.Active = false;
     }
 
     public void ShowGuideState()
@@ -124,8 +120,8 @@ public sealed partial class MahjongItem
 
     void PlayBonework(string animation)
     {
-        _bonework.Node.Active = true;
-        _bonework.Play(animation, loop: true);
+        bonework.Node.Active = true;
+        bonework.Play(animation, loop: true);
     }
 
     /// <summary>The tile answers the finger at once.</summary>

@@ -83,7 +83,7 @@ public sealed partial class MahjongItem : Component
         content.LocalPosition = new(tile.Col < middle ? -EnterDistance : EnterDistance, 0, 0);
         canvas.Alpha = 1;
         PlayInitMaskFade();
-        _bonework.Node.Active = false;
+        bonework.Node.Active = false;
         ForceDisableTrail();
         HideEndLight();
 
@@ -131,8 +131,6 @@ public sealed partial class MahjongItem : Component
     }
 
     public void SetShadowVisible(bool visible) => shadowCanvas.Node.Active = visible;
-
-    protected override void OnCreate() => PickBonework();
 
     protected override void OnDisable()
     {
