@@ -1,5 +1,6 @@
 using Anvil;
 using SkiaSharp;
+using WrynFramework;
 
 namespace Tilewren.Desktop;
 
@@ -15,7 +16,7 @@ sealed record Options(string Data, SKSizeI? Size)
     /// <summary>Null when an argument makes no sense.</summary>
     public static Options? Parse(string[] arguments)
     {
-        var options = new Options(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tilewren"), null);
+        var options = new Options(PlayerFolder.Default, null);
         for (var i = 0; i < arguments.Length; i += 2)
             switch (arguments[i..])
             {

@@ -1,10 +1,16 @@
 using Anvil;
 using Tilewren.Desktop;
+using WrynFramework;
 
 if (Options.Parse(args) is not { } options)
 {
     Console.Error.WriteLine(Options.Usage);
     return 2;
+}
+if (!PlayerFolder.Open(options.Data))
+{
+    WindowHost.Tell("Tilewren", "Tilewren is already open.");
+    return 1;
 }
 using var host = new WindowHost("Tilewren", options.Data, options.Size);
 using var stage = new Stage(host);

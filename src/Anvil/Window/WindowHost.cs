@@ -56,6 +56,13 @@ public sealed unsafe class WindowHost : Host, IDisposable
     /// <summary>Pixels of the virtual screen to an inch.</summary>
     public override float Dpi => 96 * SDL_GetWindowDisplayScale(_window) / SDL_GetWindowPixelDensity(_window) / DrawList.Fit(WindowSize);
 
+    /// <summary>Says something to the player before there is a window, and waits until it was read.</summary>
+    public static void Tell(string title, string message)
+    {
+        Console.Error.WriteLine(message);
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null);
+    }
+
     SKSizeI WindowSize
     {
         get
