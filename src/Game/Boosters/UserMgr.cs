@@ -1,5 +1,6 @@
 using GameScripts.Core.Enums;
 using GameScripts.Core.Utilities;
+using GameScripts.Enums;
 using GameScripts.Model;
 using MainGame;
 using WrynFramework;
@@ -25,6 +26,20 @@ public sealed class UserMgr : TSingleton<UserMgr>
         var text = CPlayerPrefs.GetString(Key, "", Constants.EncryptionPrefs)!;
         if (text.Length > 0 && JsonHelper.ToObject<UserInfo>(text) is { } stored) _info = stored;
         else UpdateUserInfo();
+    }
+
+    /// <summary>Gives boosters. Revives come with the first stock only.</summary>
+    /// <param name="gainType">How they were gained, for the reports; 0 for gifts.</param>
+    public void AddProp(RewardType type, int count, int gainType = 0, bool first = false)
+    {
+        switch (type)
+        {
+            case RewardType.Undo: _info.undo += count; break;
+            case RewardType.Shuffle: _info.shuffle += count; break;
+            case RewardType.Hint: _info.hint += count; break;
+            case RewardType.Extra: _info.extra += count; break;
+        }
+        NotifyProps();
     }
 
     /// <summary>Hands out the first stock of each booster once its level is reached.</summary>

@@ -14,18 +14,31 @@ public abstract class AbstractApplicationMgr<T> : TAnvilSingleton<T> where T : A
     protected abstract IEnumerator InitFramework();
     protected abstract IEnumerator StartGame();
 
-    /// <summary>The times logged all count from here.</summary>
+    /// <summary>The times logged all count from here. A step that fails is logged, and the next one still comes.</summary>
     public IEnumerator StartApp()
     {
         RandomHelper.Start(Stage.Current.Host.Random.Next());
         timeDebugger = new TimeDebugger();
         timeDebugger.StartRecord();
-        yield return InitAppEnvironment();
+        yield return Run(InitAppEnvironment());
         timeDebugger.ShowCostTime("init app env");
-        yield return InitFramework();
+        yield return Run(InitFramework());
         timeDebugger.ShowCostTime("init framework");
-        yield return InitThirdSDK();
+        yield return Run(InitThirdSDK());
         timeDebugger.ShowCostTime("init third lib");
-        yield return StartGame();
+        yield return Run(StartGame());
+    }
+
+    /// <summary>Starts a service. One that fails must not keep the player from the game.</summary>
+    protected static void Guard(Action start)
+    {
+        try
+        {
+            start();
+        }
+        catch (Exception e)
+        {
+            Journal.Exception(e);
+        }
     }
 }

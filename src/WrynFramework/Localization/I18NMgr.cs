@@ -42,7 +42,8 @@ public sealed class I18NMgr : TSingleton<I18NMgr>
         }
         m_GameLans = gameLans;
         var saved = StoredPreferences.GetString(m_LanSaveKey);
-        if (Enum.TryParse<AllLanguage>(saved, out var lan) && gameLans.Contains(lan)) m_Language = lan;
+        var chosen = Array.Find(gameLans, lan => lan.ToString() == saved);
+        if (chosen != AllLanguage.Unknown) m_Language = chosen;
         else InitGameLanguage(initLanguage);
         TryLoad(m_Language);
         Log.i($"[language]={m_Language}");

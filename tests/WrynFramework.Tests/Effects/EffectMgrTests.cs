@@ -15,7 +15,8 @@ public sealed class EffectMgrTests : PlayerTest
         Files["ui/star.xml"] = "<Node><Particles name='dust' layer='3'/></Node>";
         Files["ui/UIParticlePanel.xml"] = "<UIParticlePanel anchor='stretch'/>";
         Files["ui/UIRoot.xml"] = "<UIRoot anchor='stretch' panelRoot='panels' hideRoot='asleep' effectRoot='panels'><Node name='asleep' active='false'/><Node name='panels' anchor='stretch'/></UIRoot>";
-        AddBundle("ui", ("star.xml", []));
+        Stage.Assets.Template("UIRoot").Clone(Root);
+        AddBundle("ui", ("star.xml", []), ("uiparticlepanel.xml", []));
     }
 
     void End() => m_Ends++;

@@ -1,14 +1,16 @@
 using Anvil;
 using GameScripts.Core.Enums;
+using WrynFramework;
 
 namespace MainGame;
 
 /// <summary>The level screen.</summary>
-public sealed partial class GamePanel : Component
+[UIInfoConfig("GamePanel")]
+public sealed partial class GamePanel : AbstractPanel
 {
-    public GameCardHolder Holder = null!;
-    public GameGuide GameGuide_GameGuide = null!;
-    public PropItem Undo_PropItem = null!;
+    [NotAuthored] public GameCardHolder Holder = null!;
+    [NotAuthored] public GameGuide GameGuide_GameGuide = null!;
+    [NotAuthored] public PropItem Undo_PropItem = null!;
 
     [NotAuthored] public GameState gameState;
 

@@ -1,0 +1,124 @@
+using System.Collections;
+using System.Numerics;
+using Anvil;
+using GameScripts.Core.Enums;
+using GameScripts.Helper;
+using GameScripts.Manager;
+using MainGame;
+using MainGame.Manager;
+using SdkAdapter;
+using Vesko.MMKV;
+using WrynFramework;
+
+namespace GameScripts.App;
+
+/// <summary>Starts everything in the order in which it needs each other, and leads from the splash to the first screen.</summary>
+[TAnvilSingletonName("Application")]
+public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
+{
+    /// <summary>How long the start waits for a splash that doesn't come.</summary>
+    const float SplashTimeOut = 5;
+
+    public static readonly AllLanguage[] SupportedLanguages =
+    [
+        AllLanguage.English, AllLanguage.Portuguese, AllLanguage.Spanish, AllLanguage.German, AllLanguage.French, AllLanguage.Russian,
+        AllLanguage.Japanese, AllLanguage.Korean, AllLanguage.Italian, AllLanguage.Turkish, AllLanguage.Thai, AllLanguage.Indonesian,
+        AllLanguage.Vietnamese, AllLanguage.Arabic, AllLanguage.Polish, AllLanguage.Malaysia, AllLanguage.Ukrainian, AllLanguage.Romanian,
+        AllLanguage.Bulgarian,
+    ];
+
+    LogoPanel? _logPanel;
+
+    /// <summary>As it was at the start, or when the game last came back from a pause.</summary>
+    public NetworkReachability networkReachability { get; private set; }
+
+    public void Init()
+    {
+        Stage.Current.PauseChanged += OnPause;
+        Run(StartApp());
+    }
+
+    protected override void ShowLogoPanel() => UIMgr.S.OpenPanel<LogoPanel>(panel => _logPanel = panel);
+
+    protected override IEnumerator InitAppEnvironment()
+    {
+        networkReachability = Reachability();
+        // Made here, on the main thread: its first users may call from others.
+        _ = ThreadMgr.S;
+        if (AppConfig.S.debugToolMode == DebugTool_MODE.Open) Stage.Current.Assets.Template("UniversalTest").Clone(Stage.Current.Root);
+        yield return null;
+    }
+
+    protected override IEnumerator InitFramework()
+    {
+        Guard(AppConfig.S.InitAppConfig);
+        Guard(() => ResMgr.S.Init());
+        Guard(ShowLogoPanel);
+        Guard(() => I18NMgr.S.Init(AllLanguage.Unknown, SupportedLanguages));
+        UIDataTable.AddPanelData(EngineUI.FloatMessagePanel, null, true, 0);
+        Guard(MMKV.Init);
+        yield return Run(LocationMgr.S.Init());
+        yield return null;
+        Guard(() => LevelMgr.S.Init());
+        yield return null;
+        yield return ConfigMgr.S.Init();
+        yield return null;
+        yield return Run(InitMahjongPool());
+        Guard(() => SceneMgr.S.Init());
+        yield return null;
+    }
+
+    protected override IEnumerator InitThirdSDK()
+    {
+        var timeOut = Stage.Current.Clock.RealTime + SplashTimeOut;
+        yield return new Func<bool>(() => _logPanel is not null || Stage.Current.Clock.RealTime > timeOut);
+        yield return null;
+        yield return 0.1f;
+        Guard(FirebaseMgr.S.Init);
+        yield return null;
+        Guard(() => FirebaseRCMgr.S.Init(TimeSpan.Zero));
+        yield return 0.1f;
+        yield return null;
+        Guard(() => NotificationMgr.S.Init());
+        yield return null;
+        yield return Run(EventReportMgr.S.Init("Config/event_config_and"));
+        yield return null;
+        Guard(AppVersionMgr.S.Init);
+        yield return null;
+        yield return Run(GameAdMgr.S.Init());
+    }
+
+    protected override IEnumerator StartGame()
+    {
+        yield return 0.1f;
+        Guard(EventHelper.LogAppOpen);
+        yield return 0.2f;
+        TransitionFromLogo().Forget();
+    }
+
+    /// <summary>Fills the pools of tiles; their templates stay loaded.</summary>
+    static IEnumerator InitMahjongPool()
+    {
+        foreach (var (pool, template) in new[] { ("MahjongPool", "MahjongItem"), ("MahjongPoolLowerLeft", "MahjongItem LowerLeft") })
+            yield return SceneNodePoolMgr.S.AddPoolAsync(pool, ResLoader.Allocate(template).LoadSync(template) as Node, 300, 10, 3);
+    }
+
+    async Task TransitionFromLogo()
+    {
+        // A new player goes straight into the first level.
+        if (LevelMgr.S.Level == 1) UIMgr.S.OpenPanel<GamePanel>();
+        else PanelHelper.ShowHomePanel(false);
+        await Wait.Seconds(0.5);
+        _logPanel?.CloseSelfPanel();
+    }
+
+    void OnPause(bool paused)
+    {
+        if (paused) return;
+        AudioHelper.S.PlayBGM();
+        networkReachability = Reachability();
+    }
+
+    static NetworkReachability Reachability() =>
+        CustomExtensions.GetInternetState() ? NetworkReachability.ReachableViaLocalAreaNetwork : NetworkReachability.NotReachable;
+}

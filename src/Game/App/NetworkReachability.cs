@@ -1,0 +1,4 @@
+namespace GameScripts.App;
+
+/// <summary>How the device reaches the network. Reports carry the name.</summary>
+public enum NetworkReachability { NotReachable, ReachableViaCarrierDataNetwork, ReachableViaLocalAreaNetwork }

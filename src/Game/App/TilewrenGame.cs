@@ -1,0 +1,20 @@
+using Anvil;
+using WrynFramework;
+
+namespace GameScripts.App;
+
+/// <summary>The way in, for the program and for tests.</summary>
+public static class TilewrenGame
+{
+    /// <summary>Opens the game on the current stage, on the saves in its host's folder.</summary>
+    public static void Open()
+    {
+        var stage = Stage.Current;
+        Singletons.Reset();
+        if (!PlayerFolder.Open(stage.Host.DataFolder)) throw new InvalidOperationException($"Another game runs on the saves in {stage.Host.DataFolder}");
+        stage.Assets.Read = PackagedContent.Read;
+        Templates.Register(typeof(UIMgr).Assembly);
+        Templates.Register(typeof(TilewrenGame).Assembly);
+        new Node("AppLoader", stage.Root).Add<AppLoader>();
+    }
+}

@@ -1,0 +1,70 @@
+using GameScripts.ABTest;
+using GameScripts.App;
+using GameScripts.Manager;
+using MainGame;
+using Tilewren.Testing;
+using WrynFramework;
+
+namespace Tilewren.Tests;
+
+public sealed class StartTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("tilewren").FullName;
+
+    public void Dispose()
+    {
+        PlayerFolder.Close();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    Player Start(string? language = "en") => new(TilewrenGame.Open, _folder, seed: 1, language);
+
+    static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
+
+    [Fact]
+    public void A_new_player_goes_straight_into_the_first_level()
+    {
+        using (var player = Start())
+        {
+            player.Until("LogoPanel", 2);
+            player.Until("GamePanel", 5);
+            player.Gone("LogoPanel", 1);
+            Assert.Equal((3, 3, 3), (UserMgr.S.Shuffle, UserMgr.S.Hint, UserMgr.S.Undo));
+            Assert.Equal((UserState.New, true, 1), (AppVersionMgr.S.State, Data.newUser, Data.dailySession));
+            Assert.Equal(2, ABTestMgr.S.GetABTestGroup(ABTestMgr.TEST_Combo));
+            Assert.True(GameVersionMgr.S.IsNewDrag());
+        }
+
+        using (var player = Start())
+        {
+            player.Until("GamePanel", 5);
+            Assert.Equal((3, UserState.New, 2), (UserMgr.S.Shuffle, AppVersionMgr.S.State, Data.dailySession));
+        }
+    }
+
+    [Fact]
+    public void An_old_player_comes_home()
+    {
+        using (var player = Start()) player.Until("GamePanel", 5);
+        SaveData.GameLevel = 7;
+        using (var player = Start())
+        {
+            player.Until("HomePanel", 5);
+            player.Gone("LogoPanel", 1);
+        }
+    }
+
+    [Fact]
+    public void Damaged_files_keep_nobody_on_the_splash()
+    {
+        using (var player = Start()) player.Until("GamePanel", 5);
+        PlayerFolder.Close();
+        foreach (var file in Directory.GetFiles(_folder)) File.WriteAllText(file, "{ broken");
+        using (var player = Start("de"))
+        {
+            player.Until("GamePanel", 8);
+            player.Gone("LogoPanel", 1);
+            Assert.Equal((AllLanguage.German, UserState.New), (I18NMgr.S.language, AppVersionMgr.S.State));
+        }
+    }
+}

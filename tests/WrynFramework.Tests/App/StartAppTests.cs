@@ -1,0 +1,56 @@
+using System.Collections;
+
+namespace WrynFramework.Tests;
+
+public class StartAppTests : StageTest
+{
+    sealed class App : AbstractApplicationMgr<App>
+    {
+        public readonly List<string> Steps = [];
+
+        protected override void ShowLogoPanel() => throw new InvalidOperationException("no splash");
+
+        protected override IEnumerator InitAppEnvironment()
+        {
+            Steps.Add("env");
+            yield return 0.2f;
+            Steps.Add("env end");
+        }
+
+        protected override IEnumerator InitFramework()
+        {
+            Guard(ShowLogoPanel);
+            Steps.Add("framework");
+            yield return null;
+            throw new InvalidOperationException("broken file");
+        }
+
+        protected override IEnumerator InitThirdSDK()
+        {
+            Steps.Add("sdk");
+            yield break;
+        }
+
+        protected override IEnumerator StartGame()
+        {
+            Steps.Add("game");
+            yield break;
+        }
+    }
+
+    [Fact]
+    public void StepsFollowEachOtherAndAFailureDoesntEndTheStart()
+    {
+        Log.CurLogFlag = LogFlag.Game;
+        App.S.Run(App.S.StartApp());
+        Step();
+        Assert.Equal("env", string.Join(' ', App.S.Steps));
+        Step(10);
+        Assert.Equal("env env end framework sdk game", string.Join(' ', App.S.Steps));
+
+        var timed = Texts.Where(line => line.Contains(" cost:")).Select(line => line.Split(" cost:")).ToArray();
+        Assert.Equal(["init app env", "init framework", "init third lib"], timed.Select(line => line[0]));
+        Assert.Equal(timed.Select(line => double.Parse(line[1])).Order(), timed.Select(line => double.Parse(line[1])));
+        Assert.Equal(2, Texts.Count(line => line.Contains("no splash") || line.Contains("broken file")));
+    }
+}
