@@ -81,8 +81,6 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
         yield return null;
         Guard(() => NotificationMgr.S.Init());
         yield return null;
-        yield return Run(EventReportMgr.S.Init("Config/event_config_and"));
-        yield return null;
         Guard(AppVersionMgr.S.Init);
         yield return null;
         yield return Run(GameAdMgr.S.Init());

@@ -1,5 +1,6 @@
 using MainGame;
 using Vesko.MMKV;
+using SdkAdapter;
 using WrynFramework;
 
 namespace Tilewren.Tests.Data;
@@ -138,7 +139,7 @@ public sealed class SaveRecordTests : GameDataTest
         sign.ResetConsecutiveDays();
         sign.AddConsecutiveDays();
         Assert.Equal((1, 3), (sign.consecutiveDays, sign.maxConsecutiveDays));
-        Assert.Contains(Lines, line => line.Contains("days7_reset") && line.Contains($"{{\"last_max_day\":3,\"last_day_gap\":{gap}}}"));
+        Assert.Contains($"\"last_max_day\":3,\"last_day_gap\":{gap}", File.ReadLines(EventLog.FilePath).Single(line => line.Contains("days7_reset")));
     }
 
     [Fact]
