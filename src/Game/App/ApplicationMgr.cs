@@ -9,6 +9,7 @@ using MainGame.Manager;
 using SdkAdapter;
 using Vesko.MMKV;
 using WrynFramework;
+using LogoPanel = MainGame.LogoPanel;
 
 namespace GameScripts.App;
 

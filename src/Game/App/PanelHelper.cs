@@ -8,7 +8,8 @@ namespace GameScripts.Helper;
 public static partial class PanelHelper
 {
     /// <summary>Shows a short message that goes by itself.</summary>
-    public static void ShowMessage(string messsage, float time = 0, Vector3? position = null) => Log.i(messsage);
+    public static void ShowMessage(string messsage, float time = 0, Vector3? position = null) =>
+        FloatMessagePanel.ShowFloatMsg(messsage, position);
 
     public static void ShowHomePanel(bool fromGame) => UIMgr.S.OpenPanel<HomePanel>(fromGame);
 
