@@ -52,6 +52,7 @@ public sealed class MahjongMergeAnim : Component
     void Take(MahjongItem item, int order)
     {
         item.KillAllAnim();
+        item.CatchesPointer = false;
         item.Node.SetParent(Node);
         item.UpdateMoveOrder(order);
     }

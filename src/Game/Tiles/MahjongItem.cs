@@ -55,6 +55,9 @@ public sealed partial class MahjongItem : Component
     public bool LockedTop => Tile.Blocking == MahjongLocalState.Top;
     public bool Selected => _looks.HasFlag(MahjongState.Select);
 
+    /// <summary>A tile under way lets touches through to the board below it.</summary>
+    [NotAuthored] public bool CatchesPointer { get => canvas.CatchesPointer; set => canvas.CatchesPointer = value; }
+
     public MahjongState State => _looks | (Merged ? MahjongState.Merge : InHolder ? MahjongState.Holder : 0);
 
     /// <summary>It has left the board, for the tray or for good.</summary>
@@ -81,7 +84,7 @@ public sealed partial class MahjongItem : Component
         content.Angles = Vector3.Zero;
         shadow.Color = Color.White.WithAlpha(0);
         content.LocalPosition = new(tile.Col < middle ? -EnterDistance : EnterDistance, 0, 0);
-        canvas.Alpha = 1;
+        (canvas.Alpha, CatchesPointer) = (1, true);
         PlayInitMaskFade();
         bonework.Node.Active = false;
         ForceDisableTrail();

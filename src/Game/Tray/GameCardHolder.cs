@@ -159,12 +159,14 @@ public sealed class GameCardHolder : Component
         item.Node.SetParent(holder.Node);
         (item.Node.Angles, item.Node.LocalPosition, item.Node.Scale) = (Vector3.Zero, slot, new(TileScale));
         item.Node.SetLast();
+        item.CatchesPointer = true;
         // Others came in meanwhile, and it hadn't made room for them yet.
         if (holder.GetTileLocalPos(_items.IndexOf(item)) is var own && own != slot) await Move(item, own, moveDuration);
     }
 
     async Task Fly(MahjongItem item, Func<Vector3> end)
     {
+        item.CatchesPointer = false;
         item.Node.SetParent(_animationRoot);
         item.Node.Angles = Vector3.Zero;
         if (_animationCanvas is not null) item.UpdateMoveOrder(_animationCanvas.Order);
