@@ -16,4 +16,5 @@ using var host = new WindowHost("Tilewren", options.Data, options.Size);
 using var stage = new Stage(host);
 Showcase.Open();
 host.Run(stage);
+PlayerFolder.Close();
 return 0;

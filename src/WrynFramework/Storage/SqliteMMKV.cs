@@ -47,12 +47,15 @@ public sealed class SqliteMMKV : BaseMMKV
     {
         _database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         _database.Open();
-        // The write-ahead log makes each write safe against a kill without waiting for the disk.
+        // The write-ahead log makes each write safe against a kill without waiting for the disk. It is taken over into the
+        // file here and when that closes, never in play, where the disk could hold up a frame.
         // The table is its own index, so reading it all proves the file whole.
         Execute("""
             PRAGMA locking_mode = EXCLUSIVE;
             PRAGMA journal_mode = WAL;
             PRAGMA synchronous = NORMAL;
+            PRAGMA wal_autocheckpoint = 0;
+            PRAGMA wal_checkpoint(TRUNCATE);
             CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, value) WITHOUT ROWID;
             """);
         _put = Command("REPLACE INTO entries VALUES ($key, $value)", "$key", "$value");
