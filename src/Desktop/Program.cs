@@ -1,4 +1,5 @@
 using Anvil;
+using GameScripts.App;
 using Tilewren.Desktop;
 using WrynFramework;
 
@@ -14,7 +15,7 @@ if (!PlayerFolder.Open(options.Data))
 }
 using var host = new WindowHost("Tilewren", options.Data, options.Size);
 using var stage = new Stage(host);
-Showcase.Open();
+TilewrenGame.Open();
 host.Run(stage);
 PlayerFolder.Close();
 return 0;

@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Numerics;
-using Tilewren.Desktop;
+using GameScripts.App;
 using Tilewren.Testing;
 
 namespace Tilewren.Playtest;
@@ -34,7 +34,7 @@ sealed class Script(string file)
     int? _seed;
     Player? _player;
 
-    Player Player => _player ??= new(Showcase.Open, _data, _seed, _language);
+    Player Player => _player ??= new(TilewrenGame.Open, _data, _seed, _language);
 
     /// <summary>False, with the line at fault written out, when a check fails.</summary>
     public bool Play()

@@ -30,6 +30,9 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
 
     LogoPanel? _logPanel;
 
+    // The failure of a task that nobody waits for would go unseen.
+    static ApplicationMgr() => TaskScheduler.UnobservedTaskException += (_, e) => Journal.Exception(e.Exception);
+
     /// <summary>As it was at the start, or when the game last came back from a pause.</summary>
     public NetworkReachability networkReachability { get; private set; }
 
