@@ -5,8 +5,7 @@ namespace WrynFramework.Tests.UI;
 /// <summary>A stage with an interface, whose templates a test writes itself.</summary>
 public abstract class PanelTest : PlayerTest
 {
-    const string Bundle = "game/ui.pack";
-    static readonly string[] Names = ["First", "Second", "Third", "Other", "Page", "Bound", "FloatMessagePanel"];
+    static readonly string[] Names = ["first", "second", "third", "other", "page", "bound", "floatmessagepanel"];
 
     protected PanelTest()
     {
@@ -20,17 +19,8 @@ public abstract class PanelTest : PlayerTest
         Template("First", "<FirstPanel anchor='stretch'/>");
         Template("Second", "<SecondPanel anchor='stretch'/>");
         Template("Third", "<ThirdPanel anchor='stretch'/>");
-        Stage.Assets.Template("UIRoot").Clone(Root);
-
         // The bundle only says that there are such templates; the engine reads them from the files above.
-        var pack = PathHelper.AssetBundleName2PersistPath(Bundle);
-        Directory.CreateDirectory(Path.GetDirectoryName(pack)!);
-        File.WriteAllBytes(pack, AssetPack.Write("ui", [.. Names.Select(name => ($"{name}.xml", Array.Empty<byte>()))]));
-        var package = new AssetDataPackage("game", buildTime: 1);
-        var index = package.AddAssetBundleName(new(Bundle, null, "", 0, 1));
-        foreach (var name in Names) package.AddAssetData(new(name.ToLowerInvariant(), eResType.kABAsset, index));
-        File.WriteAllBytes(PathHelper.persistentDataPath4Res + AssetDataPackage.FileName, package.Write());
-        ResMgr.S.Init();
+        AddBundle("ui", [.. Names.Select(name => ($"{name}.xml", Array.Empty<byte>()))]);
         Journal.Written += Hear;
     }
 

@@ -90,13 +90,7 @@ public sealed partial class UIMgr : TAnvilSingleton<UIMgr>, IUpdate, ILateUpdate
         return true;
     }
 
-    static UIRoot? LoadUIRoot()
-    {
-        var loader = ResLoader.Allocate("UIMgr");
-        var blueprint = loader.LoadSync("Resources/UI/UIRoot") as Node;
-        loader.Recycle2Cache();
-        return blueprint?.Clone(Stage.Current.Root).Get<UIRoot>();
-    }
+    static UIRoot? LoadUIRoot() => Stage.Current.Assets.Template("UIRoot").Clone(Stage.Current.Root).Get<UIRoot>();
 
     /// <summary>The topmost open panel of a kind.</summary>
     PanelInfo? FindTop(int uiID) => m_ActivePanelInfoList.FindLast(info => info.uiID == uiID);
