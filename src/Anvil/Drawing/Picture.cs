@@ -27,6 +27,14 @@ public sealed class Picture : IAsset, IDisposable
     /// <summary>Insets of the borders that keep their size when the picture is stretched: left, top, right, bottom.</summary>
     public Vector4 Borders { get; init; }
 
+    /// <summary>Makes a picture of a file's contents: a recorded drawing, or an image of a common kind.</summary>
+    public static Picture Read(string name, byte[] bytes, Vector4 borders = default)
+    {
+        using var data = SKData.CreateCopy(bytes);
+        if (SKPicture.Deserialize(data) is { } drawing) return new(name, drawing) { Borders = borders };
+        return new(name, SKImage.FromEncodedData(data) ?? throw new InvalidDataException("no picture")) { Borders = borders };
+    }
+
     /// <summary>Shown in place of a picture that can't be loaded, so that it is seen.</summary>
     public static Picture Missing(string name)
     {

@@ -28,7 +28,7 @@ public sealed class Row : Component, ILayout
         {
             if (!Counts(child)) continue;
             if (FitChildren && child.Get<Graphic>() is { } graphic) child.Rect.Size = graphic.PreferredSize;
-            var size = child.Rect.Size * new Vector2(child.Scale.X, child.Scale.Y);
+            var size = child.Rect.Size * Vector2.Abs(new(child.Scale.X, child.Scale.Y));
             along += Vertical ? size.Y : size.X;
             across = MathF.Max(across, Vertical ? size.X : size.Y);
             count++;
@@ -45,7 +45,7 @@ public sealed class Row : Component, ILayout
         {
             if (!Counts(child)) continue;
             if (Stretch) child.Rect.Size = Vertical ? child.Rect.Size with { X = room.X } : child.Rect.Size with { Y = room.Y };
-            var size = child.Rect.Size * new Vector2(child.Scale.X, child.Scale.Y);
+            var size = child.Rect.Size * Vector2.Abs(new(child.Scale.X, child.Scale.Y));
             var pivot = child.Rect.Pivot;
             var place = Vertical
                 ? new Vector2(min.X + (room.X - size.X) * Align.X + size.X * pivot.X, at - size.Y * (1 - pivot.Y))

@@ -23,7 +23,7 @@ public sealed class Assets
     public Func<string, byte[]?> Read { get; set; } = static _ => null;
 
     /// <summary>A picture by its path below the art folder, such as "ui/tray".</summary>
-    public Picture Picture(string name) => _pictures.GetOrAdd(name, n => Load($"art/{n}.skp", LoadPicture) ?? Load($"art/{n}.png", LoadImage) ?? MissingPicture(n));
+    public Picture Picture(string name) => _pictures.GetOrAdd(name, n => Load($"art/{n}.skp", LoadPicture) ?? Load($"art/{n}.png", LoadPicture) ?? MissingPicture(n));
 
     public SoundClip Sound(string name) => _sounds.GetOrAdd(name, n => Load($"sound/{n}.wav", bytes => SoundClip.Read(n, bytes)) ?? Missing(n, "sound", Silence));
 
@@ -51,15 +51,7 @@ public sealed class Assets
     /// <summary>Whether this stands in for something missing.</summary>
     public bool IsPlaceholder(object thing) => _placeholders.ContainsKey(thing);
 
-    Picture LoadPicture(string path, byte[] bytes)
-    {
-        using var data = SKData.CreateCopy(bytes);
-        var drawing = SKPicture.Deserialize(data) ?? throw new InvalidDataException("no recorded drawing");
-        return new(path, drawing) { Borders = BordersOf(path) };
-    }
-
-    Picture LoadImage(string path, byte[] bytes) =>
-        new(path, SKImage.FromEncodedData(bytes) ?? throw new InvalidDataException("no image")) { Borders = BordersOf(path) };
+    Picture LoadPicture(string path, byte[] bytes) => Anvil.Picture.Read(path, bytes, BordersOf(path));
 
     Vector4 BordersOf(string path)
     {

@@ -145,7 +145,7 @@ public class Label : Graphic
 
     bool Fits(TextBlock block, Vector2 size)
     {
-        if (block.MeasuredHeight > size.Y || block.Truncated) return false;
+        if (block.MeasuredHeight > size.Y || block.MeasuredLength < block.Length) return false;
         if (!_wrap) return block.MeasuredWidth <= size.X;
         // A word that is wider than the line gets broken: smaller is better.
         foreach (var line in block.Lines)
