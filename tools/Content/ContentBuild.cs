@@ -39,6 +39,7 @@ sealed class ContentBuild(Converter converter, string cache)
                 errors.Add(e.At(file));
             }
         });
+        if (errors.IsEmpty) PackScenes(results, errors);
         // Screens name pictures by their path: a picture leaves the bare name to anything else that wants it.
         foreach (var result in results.Values.Where(result => converter.HasBareName(result.Path)).OrderBy(IsPicture).ThenBy(result => result.Source, StringComparer.Ordinal))
         {
@@ -56,17 +57,36 @@ sealed class ContentBuild(Converter converter, string cache)
         return true;
     }
 
+    /// <summary>The name in the cache for what is made of these bytes.</summary>
+    static string KeyOf(string maker, byte[] bytes) => System.Convert.ToHexString(SHA256.HashData([.. Encoding.UTF8.GetBytes(maker), .. bytes]));
+
     static bool IsPicture(Result result) => result.Path.StartsWith("art/");
 
     /// <summary>The name in the cache under which the converted file lies.</summary>
     string Convert(string name, byte[] bytes)
     {
-        var key = System.Convert.ToHexString(SHA256.HashData([.. Encoding.UTF8.GetBytes($"{converter.VersionFor(name)}{name}\n"), .. bytes]));
+        var key = KeyOf($"{converter.VersionFor(name)}{name}\n", bytes);
         var cached = Path.Combine(cache, key);
         if (File.Exists(cached)) return key;
         IOHelper.WriteFile(cached, converter.Convert(name, bytes));
         Interlocked.Increment(ref _converted);
         return key;
+    }
+
+    /// <summary>Adds the archive of the landscapes that the scene lists name.</summary>
+    void PackScenes(ConcurrentDictionary<string, Result> results, ConcurrentBag<string> errors)
+    {
+        var pictures = new SortedDictionary<string, Result>(StringComparer.Ordinal);
+        foreach (var list in results.Values.Where(result => result.Path.StartsWith("config/scene_config")))
+            foreach (var name in SceneArchive.PicturesOf(Cached(list)))
+                if (results.TryGetValue($"art/scenes/{name}", out var picture)) pictures[name] = picture;
+                else errors.Add(new ContentError($"there is no picture 'scenes/{name}'").At(list.Source));
+        var key = KeyOf(SceneArchive.Password, Encoding.UTF8.GetBytes(string.Concat(pictures.Values.Select(picture => picture.Key))));
+        if (!File.Exists(Path.Combine(cache, key)))
+            IOHelper.WriteFile(Path.Combine(cache, key), SceneArchive.Write(pictures.Values.Select(picture => (Path.GetFileName(picture.Path), Cached(picture)))));
+        results["config/scene_bg_configs"] = new("config/scene_bg_configs.zip", "the scene lists", key);
+
+        byte[] Cached(Result result) => File.ReadAllBytes(Path.Combine(cache, result.Key));
     }
 
     /// <summary>Packs each folder, and lists in the asset table what the game asks for by its bare name.</summary>

@@ -1,10 +1,123 @@
+using Anvil;
+using GameScripts.Core.Utilities;
+using GameScripts.Model;
+using MainGame;
+using MainGame.Manager;
 using WrynFramework;
 
 namespace GameScripts.Manager;
 
-/// <summary>What the scenes and the face-down tiles of levels are configured to be.</summary>
+/// <summary>
+/// Knows the landscape of each level. Past the last one that is configured every fifty levels are a scene of their own, first in
+/// landscapes never seen, then in all of them in turn.
+/// </summary>
 [TAnvilSingletonName("ConfigMgr")]
-public sealed partial class ConfigMgr : TAnvilSingleton<ConfigMgr>
+public sealed class ConfigMgr : TAnvilSingleton<ConfigMgr>
 {
-    public Task Init() => Task.CompletedTask;
+    const int SceneIntervalLevel = 50;
+    const string CurrentKey = "user_scene_info", UsedKey = "user_used_scene", ReplayKey = "user_replay_scene";
+
+    static readonly string[] SceneLists = ["scene_config", "scene_config_a", "scene_config_b"];
+
+    readonly Dictionary<int, List<SceneInfo>> _sceneConfigs = [];
+    Dictionary<int, int> _turnConfig = [];
+    List<SceneInfo> _scenes = [];
+    List<SceneInfo> _unUsedSceneList = [];
+    SceneInfo? _currentSceneInfo;
+    bool _sceneInited;
+
+    /// <summary>The scene that the round came to last.</summary>
+    public int LastReplaySceneId
+    {
+        get => CPlayerPrefs.GetInt(ReplayKey, 0, Constants.EncryptionPrefs);
+        set => CPlayerPrefs.SetInt(ReplayKey, value, Constants.EncryptionPrefs);
+    }
+
+    public async Task Init()
+    {
+        var res = ResLoader.Allocate("ConfigMgr");
+        for (var i = 0; i < SceneLists.Length; i++)
+            if (Read<List<SceneInfo>>(res, SceneLists[i]) is { Count: > 0 } scenes) _sceneConfigs[i] = [.. scenes.OrderBy(scene => scene.lv)];
+        await Wait.NextFrame();
+        _turnConfig = Read<Dictionary<int, int>>(res, "turn_config") ?? [];
+        res.Recycle2Cache();
+        await Wait.NextFrame();
+    }
+
+    /// <summary>How many tiles of the level lie face down; 0 when that isn't set.</summary>
+    public int GetTurnCount(int level) => _turnConfig.GetValueOrDefault(level);
+
+    /// <summary>The scene of a level, which becomes the current one. That one also answers for all levels before its end.</summary>
+    public SceneInfo GetSceneInfo(int level)
+    {
+        EnsureSceneInited();
+        _currentSceneInfo ??= Stored<SceneInfo>(CurrentKey);
+        if (_currentSceneInfo?.to >= level) return _currentSceneInfo;
+
+        var scene = _scenes.Find(scene => scene.lv < level && scene.to >= level) ?? CreateSceneInfo(level);
+        _unUsedSceneList.Remove(scene);
+        return SetCurrent(scene);
+    }
+
+    public SceneInfo GetCurrentSceneInfo() => _currentSceneInfo ?? GetSceneInfo(LevelMgr.S.Level);
+
+    /// <summary>Whether the level is the last one of its scene.</summary>
+    public bool CheckToNextScene(int level) => GetSceneInfo(level).to == level;
+
+    /// <summary>For developers: goes on to the next scene of the list, or back.</summary>
+    public SceneInfo? SwitchScene(bool next)
+    {
+        EnsureSceneInited();
+        if (_scenes.Count == 0) return null;
+        var at = Math.Max(0, _scenes.FindIndex(scene => scene.index == GetCurrentSceneInfo().index));
+        return SetCurrent(_scenes[(at + (next ? 1 : _scenes.Count - 1)) % _scenes.Count]);
+    }
+
+    /// <summary>The group of the player's test chooses the list; it never changes during a run.</summary>
+    void EnsureSceneInited()
+    {
+        if (_sceneInited) return;
+        _sceneInited = true;
+        var group = Math.Min(GameVersionMgr.S.GetBackgroundOrderTestGroup(), 2);
+        _scenes = _sceneConfigs.GetValueOrDefault(group) ?? _sceneConfigs.GetValueOrDefault(0) ?? [];
+        var used = GetUsedSceneList();
+        _unUsedSceneList = _scenes.FindAll(scene => !used.Contains(scene.index));
+    }
+
+    /// <summary>Gives a landscape of the list to the fifty levels that the level is among.</summary>
+    SceneInfo CreateSceneInfo(int level)
+    {
+        var end = _scenes is [.., var last] ? last.to : 0;
+        var block = (level - end - 1) / SceneIntervalLevel;
+        var scene = _scenes.Count == 0 ? new SceneInfo() : _unUsedSceneList.FirstOrDefault() ?? NextInRound(block);
+        scene.lv = end + SceneIntervalLevel * block;
+        scene.to = scene.lv + SceneIntervalLevel;
+        return scene;
+    }
+
+    SceneInfo NextInRound(int block)
+    {
+        var id = LastReplaySceneId + 1;
+        if (id > _scenes[^1].index) id = 1;
+        LastReplaySceneId = id;
+        return _scenes.Find(scene => scene.index == id) ?? _scenes[block % _scenes.Count];
+    }
+
+    SceneInfo SetCurrent(SceneInfo scene)
+    {
+        _currentSceneInfo = scene;
+        var used = GetUsedSceneList();
+        if (!used.Contains(scene.index)) Store(UsedKey, (List<int>)[.. used, scene.index]);
+        Store(CurrentKey, scene);
+        return scene;
+    }
+
+    static List<int> GetUsedSceneList() => Stored<List<int>>(UsedKey) ?? [];
+
+    static T? Stored<T>(string key) where T : class =>
+        CPlayerPrefs.GetString(key, "", Constants.EncryptionPrefs) is { Length: > 0 } text ? JsonHelper.ToObject<T>(text) : null;
+
+    static void Store<T>(string key, T value) where T : class => CPlayerPrefs.SetString(key, JsonHelper.ToJson(value), Constants.EncryptionPrefs);
+
+    static T? Read<T>(ResLoader res, string name) where T : class => res.LoadSync(name) is TextAsset file ? JsonHelper.ToObject<T>(file.text) : null;
 }

@@ -1,0 +1,59 @@
+using Anvil;
+using GameScripts.Core.Enums;
+using GameScripts.Manager;
+using GameScripts.Model;
+using MainGame;
+using MainGame.Manager;
+using WrynFramework;
+
+namespace GameScripts.UIModule.Components.Widgets;
+
+/// <summary>Shows the landscape that the current level is played in, on the node's image, and follows when it changes.</summary>
+public sealed class SceneBackground : Component
+{
+    SceneInfo? _info;
+    CancellationTokenSource? _cts;
+
+    public void UpdateSceneWithLevel(int level)
+    {
+        _info = ConfigMgr.S.GetSceneInfo(level);
+        UpdateScene();
+    }
+
+    /// <summary>Shows what there is at once, and the picture itself as soon as it is read.</summary>
+    public void UpdateScene()
+    {
+        if (_info is null || Node.Get<Image>() is not { } image) return;
+        CancelLoad();
+        image.Picture = SceneMgr.S.LoadSceneImage(_info.sc);
+        _cts = new();
+        Load(image, _info.sc, _cts.Token).Forget();
+    }
+
+    protected override void OnEnable() => EnumEventSystem.S.Register(GameEvent.SceneChange, OnSceneChange);
+
+    protected override void OnStart()
+    {
+        if (_info is null) UpdateSceneWithLevel(LevelMgr.S.Level);
+    }
+
+    protected override void OnDisable()
+    {
+        CancelLoad();
+        EnumEventSystem.S.UnRegister(GameEvent.SceneChange, OnSceneChange);
+    }
+
+    static async Task Load(Image image, string? picture, CancellationToken token)
+    {
+        var loaded = await SceneMgr.S.LoadSceneImageAsync(picture, token);
+        if (!token.IsCancellationRequested && image.Alive) image.Picture = loaded;
+    }
+
+    void OnSceneChange(int key, object[] args) => UpdateSceneWithLevel(LevelMgr.S.Level);
+
+    void CancelLoad()
+    {
+        _cts?.Cancel();
+        _cts = null;
+    }
+}
