@@ -13,5 +13,13 @@ public static partial class PanelHelper
 
     public static void ShowHomePanel(bool fromGame) => UIMgr.S.OpenPanel<HomePanel>(fromGame);
 
+    /// <param name="from">1 from home, 2 from a level.</param>
+    public static void OpenSettings(int from) => OpenSettings([from]);
+    public static void OpenSettings(int from, Action onClose) => OpenSettings([from, onClose]);
+    /// <summary>The player comes back to the settings: that isn't reported as another visit.</summary>
+    public static void OpenSettings(int from, int from2) => OpenSettings([from, from2]);
+
     public static void OpenDialog<T>() where T : AbstractPanel => UIMgr.S.OpenPanel<T>();
+
+    static void OpenSettings(object[] args) => UIMgr.S.OpenPanel<SettingsPanel>(args);
 }

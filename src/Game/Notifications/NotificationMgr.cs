@@ -10,4 +10,7 @@ public sealed class NotificationMgr : TAnvilSingleton<NotificationMgr>
     readonly NotificationPermissionHelper _permission = new(new DesktopPermission());
 
     public void Init() => Stage.Current.FocusChanged += _permission.OnApplicationFocus;
+
+    /// <summary>Reminders are to come in the player's new language.</summary>
+    public void UpdateLanguage() { }
 }

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Anvil;
+using SdkAdapter;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>What is in the chest of the result screens, which give it their chest to open.</summary>
+public sealed class RewardPage : BaseRewardPage
+{
+    static readonly Vector2 ChestPlace = new(0, -150);
+
+    Skeleton _box = null!;
+    Group _boxCanvas = null!;
+
+    public void Init(Skeleton box, Group boxCanvas)
+    {
+        (_box, _boxCanvas) = (box, boxCanvas);
+        _boxCanvas.Alpha = 1;
+        AdsMgr.S.LoadReward(5);
+    }
+
+    protected override async Task PlayEnterAnim()
+    {
+        await FetchChest();
+        _box.Play("animation");
+        AudioHelper.S.PlaySoundShoot("ranking_board_down");
+        await Wait.Seconds(1, Node.Destroyed);
+        HideChest();
+        await PlayRewardAnim();
+    }
+
+    Tween FetchChest()
+    {
+        var chest = _box.Node;
+        chest.SetParent(Node);
+        Stage.Current.Tweens.Kill(chest);
+        chest.DoBezierMove(chest.Position, new(Node.ToWorld(ChestPlace), 0), 10, 0, 0.3f, 0).Ease(Ease.OutQuad);
+        return chest.ScaleTo(1, 0.5f);
+    }
+
+    void HideChest()
+    {
+        _box.Node.ScaleTo(0.6f, 0.2f);
+        _boxCanvas.FadeTo(0, 0.3f);
+    }
+
+    protected override void LogShowEvent() => EventHelper.LogEvent("Ending_Gift_Page_Show");
+
+    protected override void LogCollectEvent()
+    {
+        Report("pass_reward_collect", 1);
+        Report("pass_reward_click", 0);
+        EventHelper.LogEvent("Ending_Gift_Page_Collect");
+    }
+
+    protected override void LogRewardClickEvent()
+    {
+        Report("pass_reward_click", 1);
+        EventHelper.LogEvent("Ending_Gift_Page_Click_Reward");
+    }
+
+    protected override void LogRewardSuccessEvent()
+    {
+        Report("pass_reward_collect", _rewardMultiplier);
+        EventHelper.LogEvent("Ending_Gift_Page_Reward_Suc");
+    }
+
+    protected override void LogRewardGetEvent() => EventHelper.LogEvent("Pass_Level_Reward_Get");
+
+    static void Report(string name, int type) =>
+        EventHelper.LogEvent(name, new() { ["type"] = type, ["process"] = GameVersionMgr.S.GetNextChestSize() });
+}

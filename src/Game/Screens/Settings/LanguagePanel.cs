@@ -1,0 +1,51 @@
+using Anvil;
+using GameScripts.App;
+using GameScripts.Helper;
+using GameScripts.Manager;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>The languages to choose from. Opened from the settings, with where those were opened from, and leads back to them.</summary>
+[UIInfoConfig("LanguagePanel")]
+public sealed class LanguagePanel : BaseDialogPanel
+{
+    [Bind("Content/+Close")] readonly MyButton m_Close = null!;
+    [Bind("Content/+objItem")] readonly LanguageItem m_Template = null!;
+    [Bind("Content/+ScrollContent")] readonly ScrollView m_ScrollView = null!;
+
+    readonly List<LanguageItem> _items = [];
+    int _from;
+
+    protected override void OnPanelOpen(object[] args)
+    {
+        base.OnPanelOpen(args);
+        m_Template.Node.Active = false;
+        foreach (var language in ApplicationMgr.SupportedLanguages)
+        {
+            var item = m_Template.Node.Clone(m_ScrollView.Content).Get<LanguageItem>()!;
+            item.Init(language, I18NMgr.S.language);
+            item.OnLanguageItemClick += OnLanguageClick;
+            item.Node.Active = true;
+            _items.Add(item);
+        }
+        m_Close.Clicked += OnCloseClick;
+        _from = (int)args[0];
+        EventHelper.LogEvent("Setting_Language_Show", "from", BaseSettingsPanel.GetFrom(_from));
+    }
+
+    void OnLanguageClick(AllLanguage language)
+    {
+        if (language == I18NMgr.S.language) return;
+        I18NMgr.S.ChangeLanguage(language);
+        foreach (var item in _items) item.UpdateSelect(language);
+        NotificationMgr.S.UpdateLanguage();
+    }
+
+    void OnCloseClick()
+    {
+        if (m_IsAnim) return;
+        PanelHelper.OpenSettings(_from, 0);
+        CloseSelfPanel();
+    }
+}
