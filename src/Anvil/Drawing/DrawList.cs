@@ -69,7 +69,8 @@ public sealed class DrawList : IDisposable
             _painter.Place(node.World, view);
             try
             {
-                graphic.Draw(_painter);
+                if (graphic.Effect is { } effect) effect.Draw(graphic, _painter);
+                else graphic.Draw(_painter);
             }
             catch (Exception exception)
             {

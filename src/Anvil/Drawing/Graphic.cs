@@ -25,6 +25,9 @@ public abstract class Graphic : Component
     /// <summary>The size the content would like to have; layouts ask for it.</summary>
     public virtual Vector2 PreferredSize => Node.Rect.Size;
 
+    /// <summary>Changes how it is drawn.</summary>
+    internal DrawEffect? Effect { get; set; }
+
     /// <summary>Draws in the node's own space, with y down, as the painter has it.</summary>
     protected internal abstract void Draw(Painter painter);
 }

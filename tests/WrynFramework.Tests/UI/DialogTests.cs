@@ -74,4 +74,38 @@ public sealed class DialogTests : PanelTest
         Assert.Equal(handled, press.IsProcess());
         Assert.Equal(goesOn, Mgr.FindPanel<FirstPanel>()!.Seen.Contains("back"));
     }
+
+    [Fact]
+    public void OfAChainOnlyTheLastPanelIsSeen()
+    {
+        int[] kinds = [UIInfoConfigAttribute.Of(typeof(FirstPanel))!.hashID, UIInfoConfigAttribute.Of(typeof(SecondPanel))!.hashID];
+        var chain = new PanelChain();
+        chain.Open(kinds[0], null);
+        chain.Open(kinds[1], null);
+        Settle();
+        Assert.Equal([ePanelState.UnVisible, ePanelState.Interactive], Mgr.activePanelInfoList.Select(info => info.state));
+        chain.CloseTopPanel();
+        Settle();
+        Assert.Equal(ePanelState.Interactive, Assert.Single(Mgr.activePanelInfoList).state);
+        Assert.Equal(1, chain.panelCount);
+    }
+
+    [Fact]
+    public void EscapeAndASwipeFromTheLeftEdgeAreTheBackKey()
+    {
+        Mgr.OpenPanel<FirstPanel>();
+        Settle();
+        var first = Mgr.FindPanel<FirstPanel>()!;
+        Stage.PressKey("Escape");
+        Step();
+        Assert.Equal(["open()", "back"], first.Seen);
+        foreach (var (from, to) in new[] { (-500, -300), (-500, -400), (0, 300) })
+        {
+            Stage.Pointers.Post(Anvil.PointerAction.Down, new(from, 0));
+            Step();
+            Stage.Pointers.Post(Anvil.PointerAction.Up, new(to, 0));
+            Step();
+        }
+        Assert.Equal(["open()", "back", "back"], first.Seen);
+    }
 }

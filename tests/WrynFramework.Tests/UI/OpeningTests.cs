@@ -138,6 +138,9 @@ public sealed class OpeningTests : PanelTest
         Assert.Equal("First:20 Third:29 Second:30", Stack);
 
         var mask = Mgr.FindPanel<ThirdPanel>()!;
+        Mgr.OpenPanel<SecondPanel>();
+        Step();
+        Assert.Equal("First:20 Third:39 Second:40", Stack);
         Mgr.ClosePanel<SecondPanel>();
         Settle();
         Assert.Equal("Third:19 First:20", Stack);

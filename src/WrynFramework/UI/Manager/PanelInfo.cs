@@ -90,6 +90,13 @@ public sealed partial class PanelInfo : ICacheAble
         if (master == nextMaster || master == panelID) SelectNextMaster();
     }
 
+    /// <summary>Stands by its master, which may have come to the front meanwhile.</summary>
+    public void FollowMaster()
+    {
+        if (nextMaster > 0 && nextMaster != panelID && UIMgr.S.FindPanelInfoByPanelID(nextMaster) is { } master)
+            m_SortIndex = master.sortIndex + FindOpenInfo(nextMaster)!.SortIndexOffset;
+    }
+
     /// <summary>Opens the panel when someone new wants it and it is ready to be seen.</summary>
     public void OpenPanel()
     {
@@ -135,13 +142,13 @@ public sealed partial class PanelInfo : ICacheAble
         {
             // One that was never shown sleeps on.
             if (!node.Active) return;
-            UITools.SetSceneNodeLayer(node, LayerDefine.LAYER_HIDE_UI);
+            node.Layer = LayerDefine.LAYER_HIDE_UI;
             node.LocalPosition = root.RequireNextFreePos();
             panel.OnBecomeHide();
             return;
         }
         node.Active = true;
-        UITools.SetSceneNodeLayer(node, LayerDefine.LAYER_UI);
+        node.Layer = LayerDefine.LAYER_UI;
         UITools.SetGraphicRaycasterState(node, interactive);
         root.ReleaseFreePos(node.LocalPosition);
         node.LocalPosition = m_DefaultPos;
@@ -188,7 +195,8 @@ public sealed partial class PanelInfo : ICacheAble
             else if (master.sortIndex > best) (best, chosen) = (master.sortIndex, request);
         }
         nextMaster = chosen?.MasterID ?? None;
-        m_SortIndex = chosen is null || nextMaster == panelID ? best : best + chosen.SortIndexOffset;
+        m_SortIndex = best;
+        FollowMaster();
     }
 
     OpenParam? FindOpenInfo(int master) => m_OpenInfoList.Find(request => request.MasterID == master);

@@ -13,6 +13,13 @@ public sealed partial class UIMgr
     public T? FindOpenPanelInstance<T>() where T : AbstractPanel =>
         FindPanel<T>() ?? m_ActivePanelInfoList.FindLast(static info => info.abstractPanel is T)?.abstractPanel as T;
 
+    /// <summary>The open panel of this kind, or one that is kept for reuse.</summary>
+    public AbstractPanel? FindExistPanel<E>(E uiID) where E : struct
+    {
+        var id = EnumEventSystem.ToInt(uiID);
+        return FindPanel(id) ?? m_CachedPanelList.FindLast(info => info.uiID == id)?.abstractPanel;
+    }
+
     /// <summary>The kind of the topmost panel: of all, of those listed, or of those not listed. -1 when there is none.</summary>
     public int FindTopPanel<E>(E[]? filter = null, bool white = true) where E : struct =>
         m_ActivePanelInfoList.FindLast(info => filter is null || IsValueInArray(filter, info.uiID) == white)?.uiID ?? -1;
@@ -47,4 +54,17 @@ public sealed partial class UIMgr
 
     /// <summary>The order of the topmost panel.</summary>
     public int GetCurSortOrder() => m_ActivePanelInfoList.LastOrDefault()?.sortOrder ?? 0;
+
+    /// <summary>The panel that <see cref="HiddleHomepanel"/> and <see cref="ShowHomepanel"/> switch.</summary>
+    [NotAuthored] public AbstractPanel? homepanel { get; set; }
+
+    public void HiddleHomepanel()
+    {
+        if (homepanel is { } home) Timer.S.Post2Really(_ => home.Node.Active = false, 0.3f);
+    }
+
+    public void ShowHomepanel()
+    {
+        if (homepanel is { } home) home.Node.Active = true;
+    }
 }

@@ -30,6 +30,7 @@ public sealed partial class UIMgr
     void ReSortPanel()
     {
         m_PanelSortingOrderDirty = m_IsPanelInfoListChange = false;
+        foreach (var info in m_ActivePanelInfoList) info.FollowMaster();
         SortByIndex();
 
         var (siblingIndex, sortingOrder) = (0, 0);

@@ -181,6 +181,7 @@ public abstract class AbstractPanel : AbstractPage
             maxSortingOrder += UIMgr.CANVAS_OFFSET;
         }
         SendViewEvent(ViewEvent.OnSortingLayerUpdate);
+        foreach (var observer in Node.GetBelow<SortingOrderObserver>(includeInactive: true)) observer.OnSortingOrderUpdate();
         isOrderDirty = false;
     }
 

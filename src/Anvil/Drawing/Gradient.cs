@@ -1,0 +1,39 @@
+using SkiaSharp;
+
+namespace Anvil;
+
+public enum GradientDirection { Vertical, Horizontal }
+
+/// <summary>Colours what its node shows from the top to the bottom or from left to right, and can let the lower part fade out.</summary>
+public sealed class Gradient : DrawEffect
+{
+    float _verticalAlphaRatio;
+
+    public GradientDirection Direction { get; set; }
+    public Color StartColor { get; set; } = Color.White;
+    public Color EndColor { get; set; } = Color.Black;
+
+    /// <summary>The share of the height, from below, that can't be seen; above it the drawing comes in gradually.</summary>
+    public float VerticalAlphaRatio { get => _verticalAlphaRatio; set => _verticalAlphaRatio = Math.Clamp(value, 0, 1); }
+
+    internal override void Draw(Graphic graphic, Painter painter)
+    {
+        var bounds = painter.Bounds;
+        if (bounds.Width <= 0 || bounds.Height <= 0) return;
+        var canvas = painter.Canvas;
+        var saved = canvas.SaveLayer();
+        graphic.Draw(painter);
+        SKPoint top = new(bounds.Left, bounds.Top), bottom = new(bounds.Left, bounds.Bottom);
+        Blend(top, Direction == GradientDirection.Vertical ? bottom : new(bounds.Right, bounds.Top), SKBlendMode.Modulate, StartColor.ToSkia(), EndColor.ToSkia());
+        if (_verticalAlphaRatio > 0)
+            Blend(new(bounds.Left, bounds.Bottom - bounds.Height * _verticalAlphaRatio), top, SKBlendMode.DstIn, SKColors.Transparent, SKColors.White);
+        canvas.RestoreToCount(saved);
+
+        void Blend(SKPoint from, SKPoint to, SKBlendMode mode, params SKColor[] colors)
+        {
+            using var shader = SKShader.CreateLinearGradient(from, to, colors, SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = shader, BlendMode = mode };
+            canvas.DrawPaint(paint);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Anvil;
+
+namespace WrynFramework;
+
+/// <summary>A bar of several pieces that fill one after the other.</summary>
+public sealed class MultiStepProgressBar : Component
+{
+    float m_Progress;
+
+    /// <summary>The pieces, from the first to the last.</summary>
+    public Image[] targetImages { get; set; } = [];
+    /// <summary>The share of the whole that each piece stands for.</summary>
+    public float[] precents { get; set; } = [];
+    /// <summary>Takes the shares from the widths of the pieces.</summary>
+    public bool autoBuild { get; set; }
+
+    public float progress
+    {
+        get => m_Progress;
+        set
+        {
+            m_Progress = Math.Clamp(value, 0, 1);
+            UpdateUI();
+        }
+    }
+
+    public void UpdateUI()
+    {
+        var sum = 0f;
+        for (var i = 0; i < Math.Min(targetImages.Length, precents.Length); i++)
+        {
+            if (precents[i] > 0) targetImages[i].Fill = Math.Clamp((m_Progress - sum) / precents[i], 0, 1);
+            sum += precents[i];
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        if (autoBuild) precents = [.. targetImages.Select(image => image.Node.Rect.Width / Node.Rect.Width)];
+    }
+}

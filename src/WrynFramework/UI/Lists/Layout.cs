@@ -1,0 +1,4 @@
+namespace WrynFramework;
+
+/// <summary>The way in which a list runs.</summary>
+public enum Layout { Vertical, Horizontal }

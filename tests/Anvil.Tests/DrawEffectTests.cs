@@ -1,0 +1,50 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Anvil.Tests;
+
+public sealed class DrawEffectTests : StageTest
+{
+    readonly SKSurface _screen = SKSurface.Create(new SKImageInfo(108, 192));
+    readonly Node _node;
+
+    public DrawEffectTests()
+    {
+        _node = new("square", Stage.Root);
+        _node.Rect.Size = new(400);
+        _node.Add<Image>();
+    }
+
+    /// <summary>The colour at a point of the virtual screen.</summary>
+    SKColor At(float x, float y)
+    {
+        Stage.Step(Frame, _screen);
+        using var pixels = _screen.PeekPixels();
+        return pixels.GetPixelColor((int)(54 + x / 10), (int)(96 - y / 10));
+    }
+
+    [Fact]
+    public void AGradientColoursFromTopToBottomAndLetsTheLowerPartGo()
+    {
+        var gradient = _node.Add(new Gradient { StartColor = new(1, 0, 0), EndColor = new(0, 0, 1) });
+        Assert.InRange(At(0, 190).Red, 240, 255);
+        Assert.InRange(At(0, -190).Blue, 240, 255);
+        gradient.Direction = GradientDirection.Horizontal;
+        Assert.InRange(At(-190, -190).Red, 240, 255);
+        gradient.VerticalAlphaRatio = 0.5f;
+        Assert.Equal(SKColors.Black, At(-190, -100));
+        Assert.InRange(At(-190, 100).Red, 100, 150);
+        gradient.Enabled = false;
+        Assert.Equal(SKColors.White, At(-190, -190));
+    }
+
+    [Fact]
+    public void FourCornersTakeTheDrawingElsewhere()
+    {
+        _node.Add(new UIMeshModify { BindPos = [new(0, 0), new(0, 400), new(400, 400), new(200, 0)] });
+        Assert.Equal(SKColors.Black, At(-100, -100));
+        Assert.Equal(SKColors.White, At(300, 350));
+        Assert.Equal(SKColors.White, At(150, 50));
+        Assert.Equal(SKColors.Black, At(350, 50));
+    }
+}
