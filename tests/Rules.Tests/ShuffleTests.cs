@@ -1,3 +1,4 @@
+using GameScripts.Model;
 using Tilewren.Bench.Playouts;
 using Tilewren.Rules;
 
@@ -74,6 +75,22 @@ public class ShuffleTests
             int[] atHand = [.. Enumerable.Range(0, cells.Length).Where(free.IsFree).Select(tile => dealt[tile])];
             Assert.True(atHand.CountBy(icon => icon).Sum(icon => icon.Value / 2) >= Math.Min(2, atHand.Length / 2));
         }
+    }
+
+    /// <summary>At a level's end little is left: single tiles whose partners wait in the holder, or nothing.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void TheLastTilesCanBeShuffled(int count)
+    {
+        int[] icons = [.. Enumerable.Range(10, count)];
+        var board = new Board([new(0, [.. icons.Concat(icons).Select((icon, i) => new LevelLayer(0, 3 * i, icon))])]);
+        foreach (var tile in board.Tiles.Take(count))
+            board.Collect(tile);
+        var deal = ShuffleSearch.Run(new ShuffleSnapshot(board), seed: 1, hasTime: () => true);
+        Assert.Equal(icons, deal.Assignments.Order());
+        Assert.True(deal.Simulation.Success);
     }
 
     [Fact]

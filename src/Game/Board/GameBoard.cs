@@ -1,9 +1,15 @@
 using Anvil;
+using GameScripts.Core.Enums;
+using MainGame.Manager;
 using Tilewren.Rules;
+using WrynFramework;
 
 namespace MainGame;
 
-/// <summary>The board of the level screen: owns the tiles, and decides with <see cref="Rules.Board"/> what a touch does.</summary>
+/// <summary>
+/// The board of the level screen. What a touch or a booster does, <see cref="Rules.Board"/> decides at once; the tiles on the
+/// screen follow at their own pace. Every level start makes a new one, so what still runs for the old one notices and ends.
+/// </summary>
 public sealed partial class GameBoard : Component
 {
     /// <summary>Holds the layers, and bounds the board.</summary>
@@ -13,32 +19,98 @@ public sealed partial class GameBoard : Component
     public Canvas animCanvas = null!;
     public GameCardHolder cardHolder = null!;
     public GameBoardAnim boardAnim = null!;
+    public Particles? shuffle;
 
-    readonly List<MahjongItem> _items = [];
+    readonly Dictionary<Tile, MahjongItem> _items = [];
+    readonly Dictionary<int, Node> _layers = [];
+    GamePanel _panel = null!;
+    GameBoardTouchHandle _touchHandle = null!;
+    SeededRandom _random = new(0);
+    bool _isCreating;
 
     /// <summary>The rules of the level being played.</summary>
-    public Board Board { get; private set; } = null!;
+    public Board Board { get; private set; } = new([]);
 
-    /// <summary>The tiles of the level, in the order of <see cref="Rules.Board.Tiles"/>.</summary>
-    public IReadOnlyList<MahjongItem> Items => _items;
+    /// <summary>The tiles that haven't merged.</summary>
+    public IReadOnlyCollection<MahjongItem> Items => _items.Values;
 
-    /// <summary>Does what a tap or a drop on the tile does. Answers whether the tile went into the tray.</summary>
-    public Task<bool> TryCollectMahjong(MahjongItem item, bool fromDrag) => Task.FromResult(false);
+    static LevelMgr Levels => LevelMgr.S;
 
-    /// <summary>A face-down tile is dragged: it shows its face, and another one that did covers it.</summary>
-    public Task OpenBackItemForDrag(MahjongItem item) => Task.CompletedTask;
+    bool IsGaming => _panel.gameState == GameState.Gaming;
 
-    /// <summary>Another tile is dragged: the face-down tile that shows its face covers it.</summary>
-    public void CloseOpenedBackItemForDrag(MahjongItem dragged) { }
+    /// <summary>The level screen opens.</summary>
+    public void Init(GamePanel panel)
+    {
+        _panel = panel;
+        _touchHandle = new(panel, this);
+        cardHolder.SetupAnimationRoot(anim, animCanvas);
+    }
 
-    /// <summary>A tile was tapped that can't be taken: it says so, and the combo ends.</summary>
-    public void OnCleanCombo(MahjongItem item) => boardAnim.PlayMahjongMinusScoreAnim(item);
+    /// <summary>Starts the current level: goes on with its saved board, or deals it anew. A second call meanwhile does nothing.</summary>
+    /// <param name="guide">The next lesson follows in place and keeps the score.</param>
+    public async Task CreateGame(bool guide)
+    {
+        if (_isCreating) return;
+        _isCreating = true;
+        try
+        {
+            var score = guide ? _score.Score : 0;
+            Clear();
+            var layers = Levels.GetLevelInfo();
+            var record = Levels.GetLeveCache() is { } saved && saved.CanResume(Levels.Level) ? saved : null;
+            if (record is null) Levels.CreateGame();
+            else score = Levels.LevelCache.score;
 
-    /// <summary>A tile was put back in its layer: the layer's tiles overlap in the right order again.</summary>
-    public void OnNeedUpdateLayer() { }
+            var board = Board = record is null ? new(layers) : Board.Recover(record, layers);
+            if (Levels.LevelCache.holderExpanded) board.Holder.Expand(Holder.StartCapacity + 1);
+            _random = new(RandomHelper.Range(0, int.MaxValue));
+            (_score, _feedback) = (new(score), new(board.Holder));
+            cardHolder.ResetHolder(board.Holder.Capacity);
+            if (record is null)
+            {
+                ReportGameStart();
+                AssignSpecialCards();
+            }
+            await BuildBoard(board);
+            if (board == Board && record is null) await AssignStreakStarCards();
+            if (board != Board) return;
+            SaveBoard();
+            UpdateCanMergeCount();
+            _panel.UpdateGameState(GameState.Gaming);
+            _touchHandle.InitGuide();
+        }
+        finally
+        {
+            _isCreating = false;
+        }
+    }
 
-    public bool CanUndo() => false;
+    /// <summary>Deals the level anew.</summary>
+    public void ReCreateGame()
+    {
+        Levels.CleanLevelCache();
+        CreateGame(false).Forget();
+    }
 
-    /// <summary>A touch was accepted; reported now and then.</summary>
-    public void ReportTileClick() { }
+    /// <summary>The level screen closes.</summary>
+    public void DoCloseGame() => Clear();
+
+    /// <summary>Ends the level on the screen and gives its tiles back to their pool.</summary>
+    void Clear()
+    {
+        _panel.UpdateGameState(GameState.None);
+        Board = new([]);
+        (_hint, _isFinishing, _isShuffling, _eliminations) = (null, false, false, 0);
+        _removalCards.Clear();
+        _touchHandle.Reset();
+        cardHolder.ResetHolder(Holder.StartCapacity);
+        foreach (var item in _items.Values) item.DoDestroy();
+        _items.Clear();
+        foreach (var layer in _layers.Values) layer.Destroy();
+        _layers.Clear();
+        ResetContentTransform();
+    }
+
+    /// <summary>Keeps the board as it stands. A tile under way is kept in its old place.</summary>
+    void SaveBoard(bool finished = false) => Levels.UpdateLevelCache(Board.ToCache(Levels.Level, finished));
 }

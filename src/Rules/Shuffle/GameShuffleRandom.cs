@@ -34,8 +34,9 @@ public sealed class GameShuffleRandom
         // An icon whose partner waits in the holder keeps one tile, anywhere.
         random.Shuffle<int>(_places);
         random.Shuffle<(int, int)>(_pairs);
-        var dealt = 0;
-        for (var tries = 0; tries < MaxTries && dealt < _pairs.Length; tries++)
+        // Once also without any pair: the single tiles get their places there.
+        var dealt = TryDeal(random);
+        for (var tries = 1; tries < MaxTries && dealt < _pairs.Length; tries++)
             dealt = TryDeal(random);
 
         // A tall stack can leave no good place: what is left goes where room is left.

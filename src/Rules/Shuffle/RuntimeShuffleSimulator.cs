@@ -16,7 +16,7 @@ public sealed class RuntimeShuffleSimulator(BoardShape shape)
     private readonly int[] _groups = new int[shape.Count];
     private readonly int[] _tiles = new int[shape.Count];
     private int[] _icons = [];
-    private int[] _starts = [];
+    private int[] _starts = [0];
     private int[] _free = [];
     private int[] _stored = [];
     private int[] _holder = [];

@@ -1,5 +1,4 @@
 using Anvil;
-using GameScripts.Core.Enums;
 using WrynFramework;
 
 namespace MainGame;
@@ -11,8 +10,6 @@ public sealed partial class GamePanel : AbstractPanel
     [NotAuthored] public GameCardHolder Holder = null!;
     [NotAuthored] public GameGuide GameGuide_GameGuide = null!;
     [NotAuthored] public PropItem Undo_PropItem = null!;
-
-    [NotAuthored] public GameState gameState;
 
     /// <summary>The player is being shown that an undo is due: tiles don't answer.</summary>
     [NotAuthored] public bool _forceUndoGuideActive;

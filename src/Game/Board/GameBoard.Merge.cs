@@ -1,0 +1,116 @@
+using Anvil;
+using Tilewren.Rules;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>Pairs that leave the tray: points, combo and what the player sees of them.</summary>
+public sealed partial class GameBoard
+{
+    ComboScore _score = new();
+    HolderFeedback _feedback = new(new Holder());
+    // Five pairs before the end the combo may be perfect; the next merge then sounds like it.
+    bool _perfect;
+
+    public int Score => _score.Score;
+    public int MaxCombo => _score.MaxCombo;
+    public bool ComboInterrupted => _score.ComboInterrupted;
+
+    /// <summary>The level is played again: what came to the tray meanwhile merges, and what had to wait happens.</summary>
+    public Task ResumeFromPause() => MergePairs();
+
+    /// <summary>A tile was tapped that can't be taken: it says so, and the combo ends.</summary>
+    public void OnCleanCombo(MahjongItem item)
+    {
+        boardAnim.PlayMahjongMinusScoreAnim(item);
+        _score.CleanCombo();
+        _panel.PlayComboChangeAnim(0, perfect: false);
+        _panel.PlayScoreChangeAnim(Score, 0, perfect: false);
+    }
+
+    /// <summary>Merges all that matches in the tray. Ends, with the level if this was its last move, when the tiles are gone.</summary>
+    async Task MergePairs()
+    {
+        var board = Board;
+        List<Task> merges = [];
+        while (IsGaming && board.Holder.FindPair() is var (first, second)) merges.Add(Merge(first, second));
+        await Task.WhenAll(merges);
+        if (board == Board) CheckGameEnd();
+    }
+
+    async Task Merge(Tile first, Tile second)
+    {
+        var clearsTray = _feedback.ShouldTriggerHolderClearAfterRemove(first, second, Now);
+        Board.Merge(first, second);
+        cardHolder.Detach(_items[first]);
+        cardHolder.Detach(_items[second]);
+        cardHolder.RefreshLayout(instant: false).Forget();
+        if (_hint?.Contains(first) == true || _hint?.Contains(second) == true) ClearHintStates();
+
+        var points = _score.UpdateCombo(Levels.IsGuideLevel());
+        Log.logYellow($"[SCORE] UpdateCombo: {_score.Combo}, AddScore: {points}");
+        Levels.UpdateScore(Score);
+        SaveBoard();
+        UpdateCanMergeCount();
+        CheckAndAnimateBoardLayout().Forget();
+        _panel.OnEliminationForFlyingItem();
+        foreach (var tile in new[] { first, second })
+            if (tile.IsRemovalCard) _removalCards.Enqueue(tile.RemovalCardCount);
+        var merge = ShowMerge(first, second, points, clearsTray);
+        if (_removalCards.Count > 0 && !IsRemovalCardEliminating) await Eliminate(() => RunRemovalCards(merge));
+        else await merge;
+    }
+
+    async Task ShowMerge(Tile first, Tile second, int points, bool clearsTray)
+    {
+        var board = Board;
+        try
+        {
+            await PlayMergeAnim(_items[first], _items[second], points, clearsTray);
+        }
+        finally
+        {
+            // The effect has given the tiles back to their pool.
+            if (board == Board) _ = _items.Remove(first) && _items.Remove(second);
+        }
+        if (board != Board) return;
+        CheckCriticalMoment();
+        if (GameVersionMgr.S.IsCleanTray() && !Levels.IsGuideLevel() && _feedback.TryTriggerHolderClearEffect(Now)) _panel.PlayHolderClearEffect();
+        if (first.IsStreakStarCard && second.IsStreakStarCard) EliminateForStreakStar();
+    }
+
+    async Task PlayMergeAnim(MahjongItem first, MahjongItem second, int points, bool clearsTray)
+    {
+        var (total, combo, perfect, isLast) = (Score, _score.Combo, _perfect, Board.IsFinished);
+        _perfect = !Levels.IsGuideLevel() && GameComboSimulate.FindPerfectCombo(Board, combo, _random) is not null;
+        VibrateHelper.TouchVibrate();
+        var style = GameVersionMgr.S.GetPassWordTestGroup() switch
+        {
+            2 or 3 when isLast => MergeStyle.LastPair,
+            4 when isLast => MergeStyle.LastPairDown,
+            _ => MergeStyle.Pair,
+        };
+        var silent = clearsTray || isLast && Levels.IsExtendedGuideLevel();
+        await boardAnim.PlayMergeAnim(first, second, points, silent ? 0 : combo, style, silent ? null : ShowCombo, scoreCombo: combo);
+        _panel.PlayScoreChangeAnim(total, combo, perfect);
+
+        void ShowCombo()
+        {
+            _panel.PlayComboChangeAnim(combo, perfect);
+            if (GameVersionMgr.S.IsCrunchTime() && _feedback.TryShowTurnaround()) _panel.PlayTurnaroundEncouragement();
+        }
+    }
+
+    /// <summary>Shows how many pairs can be made now.</summary>
+    void UpdateCanMergeCount() => _panel.UpdateLevelState(Board.MergeCount, Score);
+
+    /// <summary>The tray glows while one slot is left.</summary>
+    void CheckCriticalMoment()
+    {
+        if (!GameVersionMgr.S.IsCrunchTime() || !_feedback.CheckCriticalMoment()) return;
+        if (_feedback.IsCriticalMoment) cardHolder.holder.ShowBreathingLight();
+        else cardHolder.holder.HideBreathingLight();
+    }
+
+    static float Now => (float)Stage.Current.Clock.Time;
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+using Anvil;
+using GameScripts.Core.Enums;
+using Tilewren.Rules;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>The way back from the tray: for the last tile with the undo, for all of them after a lost level.</summary>
+public sealed partial class GameBoard
+{
+    const float ReviveDelay = 0.3f, RevivedDelay = 0.5f;
+
+    public bool CanUndo() => IsGaming && !_isShuffling && Board.CanUndo;
+
+    public void Undo()
+    {
+        if (CanUndo()) DoUndo().Forget();
+    }
+
+    /// <summary>The player goes on with the lost level.</summary>
+    public void ReviveGame() => DoRevive().Forget();
+
+    /// <summary>The same, with one more slot in the tray for the rest of the level.</summary>
+    public void ReviveGameWithExtra() => DoRevive(() =>
+    {
+        Levels.UseExtraProp();
+        return ExpandHolderCapacityWithAnim(Board.Holder.Capacity + 1);
+    }).Forget();
+
+    /// <summary>The same, with a free shuffle.</summary>
+    public void ReviveGameWithShuffle() => DoRevive(DoShuffle).Forget();
+
+    async Task DoUndo()
+    {
+        var board = Board;
+        _panel.UpdateGameState(GameState.Pause);
+        try
+        {
+            var flight = ReturnItemsFromHolder(board.Holder.Items[^1]);
+            Levels.UseUndo();
+            Levels.UpdateHolderStats(holderAdd: board.Holder.Items.Count, operationAdd: 0);
+            await flight;
+        }
+        finally
+        {
+            Continue(board);
+        }
+    }
+
+    async Task DoRevive(Func<Task>? extra = null)
+    {
+        var board = Board;
+        await Wait.Seconds(ReviveDelay);
+        if (board != Board) return;
+        _panel.UpdateGameState(GameState.Pause);
+        try
+        {
+            await ReturnItemsFromHolder([.. board.Holder.Items.Reverse()]);
+            if (board != Board) return;
+            foreach (var item in OnBoard()) item.CleanAllState();
+            if (extra is not null) await extra();
+            await Wait.Seconds(RevivedDelay);
+        }
+        finally
+        {
+            Continue(board);
+        }
+    }
+
+    Task ExpandHolderCapacityWithAnim(int capacity)
+    {
+        Board.Holder.Expand(capacity);
+        CheckCriticalMoment();
+        return cardHolder.ExpandCapacityWithAnim(capacity);
+    }
+
+    void Continue(Board board)
+    {
+        if (board != Board) return;
+        _panel.m_IsUsingProp = false;
+        _panel.UpdateGameState(GameState.Gaming);
+    }
+
+    /// <summary>The tiles leave the tray at once and fly back to their places.</summary>
+    async Task ReturnItemsFromHolder(params Tile[] tiles)
+    {
+        var board = Board;
+        if (board.OpenedBackItem is { } opened) CloseBackItem(_items[opened]).Forget();
+        _feedback.ForgetUnmatchable();
+        foreach (var tile in tiles) board.Return(tile);
+        SaveBoard();
+        UpdateCanMergeCount();
+        CheckCriticalMoment();
+        AudioHelper.S.PlayMahjongClickSound();
+        var flights = Task.WhenAll([.. tiles.Select(tile => MoveItemBackToBoard(_items[tile]))]);
+        cardHolder.RefreshLayout(instant: false).Forget();
+        await flights;
+        if (board != Board) return;
+        OnNeedUpdateLayer();
+        await CheckAndAnimateBoardLayout();
+    }
+
+    async Task MoveItemBackToBoard(MahjongItem item)
+    {
+        var (board, layer) = (Board, _layers[item.Layer]);
+        var place = new Vector3(_size.GetBoardLocalPosition(item.Tile), 0);
+        cardHolder.RestoreItemScale(item);
+        cardHolder.Detach(item);
+        item.Node.SetParent(anim);
+        item.Node.Scale = new(_size.Scale);
+        item.UpdateMoveOrder(animCanvas.Order);
+        await Task.WhenAll(
+            MahjongHolderAnimation.PlayFlyAnim(item.Node, new(layer.ToWorld(new(place.X, place.Y)), 0), cardHolder.flyDuration).Done,
+            item.CloseCover(instant: false));
+        if (board != Board) return;
+        item.ReturnToLayer();
+        (item.Node.LocalPosition, item.Node.Angles, item.Node.Scale) = (place, Vector3.Zero, new(_size.Scale));
+        item.InitPosition();
+        item.CleanAllState();
+        if (_hint?.Contains(item.Tile) == true) item.ShowHintState();
+        _touchHandle.AddTouchCallbacks(item);
+    }
+}

@@ -1,0 +1,237 @@
+using System.Numerics;
+using System.Text;
+using Anvil;
+using GameScripts.Core.Enums;
+using GameScripts.Core.Utilities;
+using MainGame;
+using MainGame.Manager;
+using Tilewren.Rules;
+using WrynFramework;
+
+namespace Tilewren.Tests.Boards;
+
+/// <summary>
+/// Plays one board in a hurry: taps before the last tile has landed, drags, boosters, pauses and power cuts, all at random.
+/// After every frame the board, the tray, the screen and the saved record must agree.
+/// </summary>
+sealed class Robot : IDisposable
+{
+    const int Level = 12;
+    const int MaxMoves = 600;
+
+    readonly Random _random;
+    readonly BoardScreen _screen;
+    readonly StringBuilder _story = new();
+    bool _isPaused, _shuffleFailed;
+
+    public Robot(int seed)
+    {
+        _random = new(seed);
+        var level = RandomLevel.Create(Level, _random);
+        var removalCards = _random.Next(3);
+        _screen = new(seed, () =>
+        {
+            (SaveData.GameLevel, SaveData.GuideLevel, SaveData.GuideFull) = (Level, 0, true);
+            SaveDataMgr.S.GetData<GameData>()!.Set_removalCardTestGroup(removalCards);
+            CPlayerPrefs.SetString(Constants.KEY_USER_LAST_LEVEL, JsonHelper.ToJson(level), Constants.EncryptionPrefs);
+        });
+        Journal.Written += Hear;
+    }
+
+    GamePanel Panel => _screen.Panel;
+    GameBoard View => _screen.View;
+    Board Board => _screen.Board;
+    bool IsLost => Panel.gameState == GameState.Finished && !Board.IsFinished;
+    bool IsGaming => Panel.gameState == GameState.Gaming;
+
+    /// <summary>What was done so far, to be read after a failure.</summary>
+    public string Story => _story.ToString();
+
+    public void Dispose()
+    {
+        Journal.Written -= Hear;
+        _screen.Dispose();
+    }
+
+    /// <summary>Plays until the level is won. Answers the number of moves; a level that chance can't win ends after many.</summary>
+    public int Play()
+    {
+        _screen.UntilPlaying();
+        Assert.Equal("lv_X_random", LevelMgr.S.LevelInfo!.levelFile);
+        for (var moves = 0; moves < MaxMoves; moves++)
+        {
+            Move();
+            for (var frames = _random.Next(4) == 0 ? _random.Next(60) : _random.Next(8); frames > 0; frames--) Frame();
+            if (SaveData.GameLevel > Level) return moves;
+        }
+        Rest();
+        return MaxMoves;
+    }
+
+    void Move()
+    {
+        if (IsLost) GoOnAfterLoss();
+        else if (_isPaused) Do("go on", () => Pause(false));
+        else if (IsGaming)
+            switch (_random.Next(60))
+            {
+                case 0: Do("undo", View.Undo); break;
+                case 1: Do("hint", () => View.Hint(recordUsage: true)); break;
+                case 2: Do("shuffle", View.Shuffle); break;
+                case 3: Do("magnet", View.UseMagnet); break;
+                case 4: Do("pause", () => Pause(true)); break;
+                case 5: Kill(); break;
+                case 6: Rest(); break;
+                case < 12: Drag(); break;
+                default: Tap(ChooseTile()); break;
+            }
+        CheckRecord();
+    }
+
+    void Pause(bool paused)
+    {
+        _isPaused = paused;
+        Panel.UpdateGameState(paused ? GameState.Pause : GameState.Gaming);
+    }
+
+    void Do(string what, Action action)
+    {
+        _story.Append($"{Stage.Current.Clock.Frame}: {what}\n");
+        action();
+    }
+
+    /// <summary>Mostly what a player would take, sometimes anything.</summary>
+    Tile? ChooseTile()
+    {
+        Tile[] all = [.. Board.TilesOnBoard], free = [.. Board.FreeTiles];
+        var good = Array.FindAll(free, tile => Board.Holder.Items.Any(held => held.IconId == tile.IconId));
+        if (good.Length == 0) good = Array.FindAll(free, tile => free.Count(other => other.IconId == tile.IconId) > 1);
+        var from = _random.Next(10) switch { 0 => all, < 3 => free, _ => good.Length > 0 ? good : free };
+        return from.Length == 0 ? null : from[_random.Next(from.Length)];
+    }
+
+    void Tap(Tile? tile)
+    {
+        if (tile is null) return;
+        Do($"tap {tile}", () => Stage.Current.Pointers.Post(PointerAction.Down, PlaceOf(tile)));
+        for (var frames = _random.Next(1, 4); frames > 0; frames--) Frame();
+        Stage.Current.Pointers.Post(PointerAction.Up, Stage.Current.Pointers.Position);
+        Frame();
+    }
+
+    void Drag()
+    {
+        if (ChooseTile() is not { } tile) return;
+        var from = PlaceOf(tile);
+        Do($"drag {tile}", () => Stage.Current.Pointers.Post(PointerAction.Down, from));
+        var to = from + new Vector2(_random.Next(-200, 200), _random.Next(-200, 200));
+        for (var i = 0; i <= 5; i++)
+        {
+            Frame();
+            Stage.Current.Pointers.Post(PointerAction.Move, Vector2.Lerp(from, to, i / 5f));
+        }
+        Stage.Current.Pointers.Post(PointerAction.Up, to);
+        Frame();
+    }
+
+    Vector2 PlaceOf(Tile tile) => View.FindMahjongItem(tile)!.Node.Position is var place ? new(place.X, place.Y) : default;
+
+    void GoOnAfterLoss()
+    {
+        Wait(1);
+        var choice = _random.Next(5);
+        Do($"after loss {choice}", () =>
+        {
+            switch (choice)
+            {
+                case 0: View.ReviveGameWithExtra(); break;
+                case 1: View.ReviveGameWithShuffle(); break;
+                case 2:
+                    LevelMgr.S.UpdateRestart();
+                    View.ReCreateGame();
+                    break;
+                default: View.ReviveGame(); break;
+            }
+        });
+        Until(() => IsGaming);
+        if (choice != 2) Assert.Empty(Board.Holder.Items);
+    }
+
+    void Kill()
+    {
+        Do("kill", () => { });
+        var (tiles, held) = (TilesLeft(), Held());
+        _screen.Player.Kill();
+        // A board whose last pair was merging is won at once.
+        Until(() => IsGaming || Board.IsFinished && Panel.gameState == GameState.Finished);
+        Assert.Equal(tiles, TilesLeft());
+        Assert.Equal(held, Held());
+
+        List<(Cell, int)> TilesLeft() => [.. Board.Tiles.Where(tile => !tile.Merged).Select(tile => (tile.Cell, tile.IconId)).Order()];
+        List<(Cell, int)> Held() => [.. Board.Holder.Items.Where(tile => tile.State == TileState.Held).Select(tile => (tile.Cell, tile.IconId))];
+    }
+
+    /// <summary>Lets everything come to an end. Then all stands in its place, and a tile that can be taken answers.</summary>
+    void Rest()
+    {
+        Do("rest", () => { });
+        Wait(5);
+        if (!IsGaming) return;
+        foreach (var item in View.Items)
+            if (!item.InHolder)
+            {
+                Assert.Equal($"layer_{item.Layer}", item.Node.Parent!.Name);
+                Assert.True(Vector3.Distance(item.OriginPosition, item.Node.Position) < 0.1f, $"{item.Tile} is off its place");
+            }
+        foreach (var (slot, item) in View.cardHolder.Items.Index())
+            Assert.True(Vector3.Distance(View.cardHolder.holder.GetTileLocalPos(slot), item.Node.LocalPosition) < 0.1f, $"{item.Tile} is off its slot");
+
+        if (Board.FreeTiles.FirstOrDefault(tile => Board.Decide(tile).Outcome == CollectOutcome.Taken) is not { } free) return;
+        Tap(free);
+        Assert.True(free.State != TileState.OnBoard, $"{free} doesn't answer");
+    }
+
+    void Wait(double seconds)
+    {
+        for (var frames = seconds * 60; frames > 0; frames--) Frame();
+    }
+
+    void Until(Func<bool> condition)
+    {
+        for (var frames = 0; !condition(); frames++)
+        {
+            Assert.True(frames < 600, "the game doesn't go on");
+            Frame();
+        }
+    }
+
+    void Frame()
+    {
+        var wasLost = IsLost;
+        _screen.Frame();
+        if (IsLost && !wasLost) Assert.True(Board.IsFailed, "lost with a pair on its way");
+        Assert.False(_shuffleFailed);
+        if (Panel.gameState == GameState.None) return;
+
+        Tile[] left = [.. Board.Tiles.Where(tile => !tile.Merged)];
+        Assert.All(left.CountBy(tile => tile.IconId), icon => Assert.Equal(0, icon.Value % 2));
+        Assert.All(left, tile => Assert.True(View.FindMahjongItem(tile) is { Alive: true, Node.ActiveInTree: true } item && item.Tile == tile, $"{tile} isn't on the screen"));
+        Assert.Equal(Board.Holder.Items, View.cardHolder.Items.Select(item => item.Tile));
+    }
+
+    /// <summary>The older shuffle hides a failure of the newer one.</summary>
+    void Hear(JournalLevel level, string text) => _shuffleFailed |= text.StartsWith("Sequential shuffle", StringComparison.Ordinal);
+
+    void CheckRecord()
+    {
+        if (Panel.gameState == GameState.None || Board.IsFinished) return;
+        var record = LevelMgr.S.GetLeveCache()!;
+        Assert.Equal(IsLost, record.finished);
+        Assert.Equal(Cards(Board.ToCache(Level)), Cards(record));
+        Assert.Equal(Score(), View.Score);
+
+        static int Score() => LevelMgr.S.LevelCache.score;
+        static IEnumerable<(int, int, int, int, bool, bool, bool, int)> Cards(GameScripts.Model.BoardCache record) => record.items!.Values.SelectMany(layer => layer)
+            .Select(card => (card.layer, card.row, card.col, card.id, card.merged, card.inHolder, card.back, card.removalCardCount));
+    }
+}
