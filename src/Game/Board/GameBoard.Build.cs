@@ -55,6 +55,7 @@ public sealed partial class GameBoard
     {
         var node = new Node($"layer_{layer}", content);
         node.Add(new Canvas { OwnOrder = true, Order = layer * 3 + 2, CatchesPointer = true });
+        node.Add(new FixCanvas { skip = true });
         return node;
     }
 

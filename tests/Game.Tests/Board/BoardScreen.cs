@@ -7,9 +7,11 @@ using WrynFramework;
 
 namespace Tilewren.Tests.Boards;
 
-/// <summary>A level screen with nothing but the board, played by a test.</summary>
+/// <summary>The level screen without the start-up before it.</summary>
 sealed class BoardScreen : IDisposable
 {
+    GamePanel? _panel;
+
     public BoardScreen(int seed = 1, Action? prepare = null)
     {
         Player = new(() =>
@@ -26,12 +28,21 @@ sealed class BoardScreen : IDisposable
             prepare = null;
             Open();
         }, seed: seed);
+        Player.Until(() => _panel is not null, 2);
     }
 
     public Player Player { get; }
-    public GamePanel Panel { get; private set; } = null!;
+    public GamePanel Panel => _panel!;
     public GameBoard View => Panel.GameBoard;
     public Tilewren.Rules.Board Board => View.Board;
+
+    /// <summary>A power cut, and the next start.</summary>
+    public void Kill()
+    {
+        _panel = null;
+        Player.Kill();
+        Player.Until(() => _panel is not null, 2);
+    }
 
     public void Dispose()
     {
@@ -56,18 +67,6 @@ sealed class BoardScreen : IDisposable
     void Open()
     {
         LevelMgr.S.Init();
-        LevelMgr.S.UpdateGameLevel();
-        var root = new Node("GamePanel", Stage.Current.Root);
-        root.Rect.Stretch();
-        var board = Stage.Current.Assets.Template("GameBoard").Clone(root).Get<GameBoard>()!;
-        Panel = root.Add(new GamePanel
-        {
-            GameBoard = board,
-            Holder = board.cardHolder,
-            effectRoot = root,
-            GameGuide_GameGuide = new GameGuide { hand = new("hand", root), },
-        });
-        board.Init(Panel);
-        board.CreateGame(guide: false).Forget();
+        UIMgr.S.OpenPanel<GamePanel>(panel => _panel = (GamePanel)panel);
     }
 }

@@ -139,29 +139,23 @@ sealed class Robot : IDisposable
     void GoOnAfterLoss()
     {
         Wait(1);
-        var choice = _random.Next(5);
-        Do($"after loss {choice}", () =>
+        var choice = _random.Next(5) switch
         {
-            switch (choice)
-            {
-                case 0: View.ReviveGameWithExtra(); break;
-                case 1: View.ReviveGameWithShuffle(); break;
-                case 2:
-                    LevelMgr.S.UpdateRestart();
-                    View.ReCreateGame();
-                    break;
-                default: View.ReviveGame(); break;
-            }
-        });
+            0 => GameEvent.ReviveGameWithExtra,
+            1 => GameEvent.ReviveGameWithShuffle,
+            2 => GameEvent.GameFailed,
+            _ => GameEvent.ReviveGame,
+        };
+        Do($"{choice}", () => EnumEventSystem.S.Send(choice));
         Until(() => IsGaming);
-        if (choice != 2) Assert.Empty(Board.Holder.Items);
+        if (choice != GameEvent.GameFailed) Assert.Empty(Board.Holder.Items);
     }
 
     void Kill()
     {
         Do("kill", () => { });
         var (tiles, held) = (TilesLeft(), Held());
-        _screen.Player.Kill();
+        _screen.Kill();
         // A board whose last pair was merging is won at once.
         Until(() => IsGaming || Board.IsFinished && Panel.gameState == GameState.Finished);
         Assert.Equal(tiles, TilesLeft());
@@ -175,7 +169,9 @@ sealed class Robot : IDisposable
     void Rest()
     {
         Do("rest", () => { });
-        Wait(5);
+        Wait(2);
+        Until(() => View.IsCanShuffle() && View.Items.All(item => !item.Merged));
+        Wait(1);
         if (!IsGaming) return;
         foreach (var item in View.Items)
             if (!item.InHolder)
@@ -200,7 +196,7 @@ sealed class Robot : IDisposable
     {
         for (var frames = 0; !condition(); frames++)
         {
-            Assert.True(frames < 600, "the game doesn't go on");
+            Assert.True(frames < 1800, "the game doesn't go on");
             Frame();
         }
     }

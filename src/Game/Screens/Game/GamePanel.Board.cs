@@ -1,3 +1,4 @@
+using System.Numerics;
 using Anvil;
 using GameScripts.Core.Enums;
 using MainGame.Manager;
@@ -7,43 +8,34 @@ namespace MainGame;
 /// <summary>What the board tells the level screen.</summary>
 public sealed partial class GamePanel
 {
-    public GameBoard GameBoard = null!;
-
-    /// <summary>A booster is at work: the others wait.</summary>
-    [NotAuthored] public bool m_IsUsingProp;
-
-    readonly List<CancellationTokenSource> _cts = [];
-
-    [NotAuthored] public GameState gameState { get; private set; }
-
-    public void UpdateGameState(GameState state)
+    /// <summary>The level ended, and the board has said its farewell. Until there is a screen for it, the next level follows.</summary>
+    public void GameFinished(GameResult result)
     {
-        gameState = state;
-        if (state == GameState.Gaming) GameBoard.ResumeFromPause().Forget();
-    }
-
-    /// <summary>Is cancelled when the screen closes.</summary>
-    public CancellationTokenSource GetCancellationTokenSource()
-    {
-        var source = CancellationTokenSource.CreateLinkedTokenSource(Node.Destroyed);
-        _cts.Add(source);
-        return source;
-    }
-
-    /// <summary>The next lesson begins on the same board.</summary>
-    public void UpdateNextGuideLevel()
-    {
-        UpdateNextLevel();
+        if (result != GameResult.PassedLevel) return;
         LevelMgr.S.UpdateGameLevel();
-        GameBoard.CreateGame(guide: true).Forget();
+        GameBoard.CreateGame(guide: false).Forget();
     }
 
-    public void UpdateNextLevel() => LevelMgr.S.UpdateAndLoadNextLevel();
+    public void ShowTouchMask() => touchMask.Active = true;
+    public void HideTouchMask() => touchMask.Active = false;
 
-    /// <summary>The level ended, and the board has said its farewell.</summary>
-    public void GameFinished(GameResult result) { }
+    /// <summary>Says what the current lesson is about.</summary>
+    public void UpdateGuide(int guideType) { }
 
+    /// <summary>Points the hand at a tile, or puts it away.</summary>
+    public void UpdateGuideTouch(MahjongItem? item, bool force) => GameGuide_GameGuide.UpdateGuideTouch(item);
+
+    public void CleanGuide() => GameGuide_GameGuide.CleanGuide(LevelMgr.S.Level).Forget();
+
+    /// <param name="mergeCount">How many pairs can be made now.</param>
     public void UpdateLevelState(int mergeCount, int score) { }
+
+    /// <summary>A pair left: the flying magnet's clock starts over.</summary>
+    public void OnEliminationForFlyingItem() { }
+
+    /// <summary>The tile that was taken from this place turned the game around.</summary>
+    public void OnMahjongClickedForCollectV2(MahjongItem clicked, Vector3 clickedWorldPos) { }
+
     public void PlayComboChangeAnim(int combo, bool perfect) { }
     public void PlayScoreChangeAnim(int score, int combo, bool perfect) { }
     public void PlayTurnaroundEncouragement() { }
@@ -51,16 +43,5 @@ public sealed partial class GamePanel
     public void ShowPassLevelAnim() { }
     public Task ShowPassWordEncouragement(CancellationToken token) => Task.CompletedTask;
     public Task ShowGuideEncouragement(CancellationToken token) => Task.CompletedTask;
-    public void CleanGuide() { }
     public void StartForceUndoGuide() { }
-
-    /// <summary>A pair left: the flying magnet's clock starts over.</summary>
-    public void OnEliminationForFlyingItem() { }
-
-    /// <summary>The tile that was taken from this place turned the game around.</summary>
-    public void OnMahjongClickedForCollectV2(MahjongItem clicked, System.Numerics.Vector3 clickedWorldPos) { }
-
-    /// <summary>Keeps all touches from the screen.</summary>
-    public void ShowTouchMask() { }
-    public void HideTouchMask() { }
 }

@@ -12,9 +12,6 @@ public sealed partial class GamePanel
     const float RemovalCardDelayBetweenPairs = 0.4f, StreakStarShakeWait = 0.4f, StreakStarPairDelay = 0.15f;
     const int FlySortOrder = 1050;
 
-    /// <summary>The screen's effects are shown below this node.</summary>
-    public Node effectRoot = null!;
-
     public async Task ExecuteMagnetElimination(IReadOnlyList<(Tile First, Tile Second)> pairs)
     {
         try
