@@ -20,12 +20,16 @@ public sealed partial class GameBoard
     /// <summary>Removal cards are at work: no tile can be taken.</summary>
     public bool IsRemovalCardEliminating { get; private set; }
 
-    public void UseMagnet()
+    /// <summary>Nothing moves on the board.</summary>
+    public bool CanUseMagnet => IsGaming && IsCanShuffle() && !Board.Holder.HasFlyingCards;
+
+    /// <summary>Pulls up to two pairs into the tray. Ends when they are there.</summary>
+    public async Task UseMagnet()
     {
-        if (!IsGaming || !IsCanShuffle() || Board.Holder.HasFlyingCards) return;
+        if (!CanUseMagnet) return;
         var pairs = MagnetSearch.FindPairs(Board, MagnetPairs, _random);
         if (pairs.Count == 0) FloatMessagePanel.ShowFloatMsg("No pairs available for Magnet!");
-        else Eliminate(() => _panel.ExecuteMagnetElimination(pairs)).Forget();
+        else await Eliminate(() => _panel.ExecuteMagnetElimination(pairs));
     }
 
     /// <summary>The tile on the screen; null when it has merged or its level is over.</summary>

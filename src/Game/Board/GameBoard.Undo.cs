@@ -68,7 +68,7 @@ public sealed partial class GameBoard
         }
     }
 
-    Task ExpandHolderCapacityWithAnim(int capacity)
+    public Task ExpandHolderCapacityWithAnim(int capacity)
     {
         Board.Holder.Expand(capacity);
         CheckCriticalMoment();

@@ -21,24 +21,54 @@ public sealed class UserMgr : TSingleton<UserMgr>
     public int Revive => _info.revive;
     public int Extra => _info.extra;
 
+    public bool ExtraEverUsed => _info.extraEverUsed;
+    public bool HasUsedHintProp => _info.hintPropUsed;
+
     public override void OnSingletonInit()
     {
         var text = CPlayerPrefs.GetString(Key, "", Constants.EncryptionPrefs)!;
-        if (text.Length > 0 && JsonHelper.ToObject<UserInfo>(text) is { } stored) _info = stored;
-        else UpdateUserInfo();
+        if (text.Length > 0 && JsonHelper.ToObject<UserInfo>(text) is { } stored)
+        {
+            _info = stored;
+            return;
+        }
+        if (text.Length > 0)
+        {
+            Log.e($"'{Key}' is damaged and starts afresh; the old text is kept as '{Key}_damaged'");
+            CPlayerPrefs.SetString($"{Key}_damaged", text, Constants.EncryptionPrefs);
+        }
+        UpdateUserInfo();
     }
 
     /// <summary>Gives boosters. Revives come with the first stock only.</summary>
     /// <param name="gainType">How they were gained, for the reports; 0 for gifts.</param>
     public void AddProp(RewardType type, int count, int gainType = 0, bool first = false)
     {
-        switch (type)
-        {
-            case RewardType.Undo: _info.undo += count; break;
-            case RewardType.Shuffle: _info.shuffle += count; break;
-            case RewardType.Hint: _info.hint += count; break;
-            case RewardType.Extra: _info.extra += count; break;
-        }
+        if (gainType > 0 && !first) GameReportHelper.S.ReportPropGain(type, gainType);
+        Change(type, count);
+    }
+
+    /// <summary>Takes one that the player has.</summary>
+    public void UseProp(RewardType type)
+    {
+        GameReportHelper.S.ReportPropUse(type);
+        Change(type, -1);
+    }
+
+    public void UseRevive()
+    {
+        if (_info.revive <= 0) return;
+        _info.revive--;
+        UpdateUserInfo();
+    }
+
+    public void MarkExtraEverUsed() => Mark(ref _info.extraEverUsed);
+    public void MarkHintPropUsed() => Mark(ref _info.hintPropUsed);
+
+    /// <summary>Leaves the player no boosters, for tests. Revives stay.</summary>
+    public void ClearAllProps()
+    {
+        _info.hint = _info.undo = _info.shuffle = _info.extra = 0;
         NotifyProps();
     }
 
@@ -70,6 +100,25 @@ public sealed class UserMgr : TSingleton<UserMgr>
             _info.revive = Math.Max(_info.revive, MaxReviveCount);
             UpdateUserInfo();
         }
+    }
+
+    void Change(RewardType type, int count)
+    {
+        switch (type)
+        {
+            case RewardType.Undo: _info.undo += count; break;
+            case RewardType.Shuffle: _info.shuffle += count; break;
+            case RewardType.Hint: _info.hint += count; break;
+            case RewardType.Extra: _info.extra += count; break;
+        }
+        NotifyProps();
+    }
+
+    void Mark(ref bool flag)
+    {
+        if (flag) return;
+        flag = true;
+        UpdateUserInfo();
     }
 
     void NotifyProps()

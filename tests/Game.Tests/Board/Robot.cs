@@ -78,7 +78,7 @@ sealed class Robot : IDisposable
                 case 0: Do("undo", View.Undo); break;
                 case 1: Do("hint", () => View.Hint(recordUsage: true)); break;
                 case 2: Do("shuffle", View.Shuffle); break;
-                case 3: Do("magnet", View.UseMagnet); break;
+                case 3: Do("magnet", () => View.UseMagnet().Forget()); break;
                 case 4: Do("pause", () => Pause(true)); break;
                 case 5: Kill(); break;
                 case 6: Rest(); break;
@@ -147,6 +147,7 @@ sealed class Robot : IDisposable
             _ => GameEvent.ReviveGame,
         };
         Do($"{choice}", () => EnumEventSystem.S.Send(choice));
+        UIMgr.S.ClosePanel<GameFailedPanel>();
         Until(() => IsGaming);
         if (choice != GameEvent.GameFailed) Assert.Empty(Board.Holder.Items);
     }

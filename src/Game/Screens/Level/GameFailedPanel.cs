@@ -1,0 +1,159 @@
+using Anvil;
+using GameScripts.Core.Enums;
+using GameScripts.Core.Utilities;
+using GameScripts.Enums;
+using GameScripts.Manager;
+using MainGame.Manager;
+using SdkAdapter;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>The page after a lost level: shows what filled the tray, and lets the player go on, begin anew or give up.</summary>
+[UIInfoConfig("GameFailedPanel")]
+public sealed class GameFailedPanel : BaseDialogPanel
+{
+    const int FirstShuffleLevel = 6;
+
+    /// <summary>A tile in the preview of the tray; copied for each.</summary>
+    [Bind] readonly Node mahjongItem = null!;
+    [Bind] readonly Node holder = null!;
+    [Bind] readonly MyButton Close = null!;
+    [Bind] readonly MyButton Shuffle = null!;
+    [Bind] readonly Node HasCount = null!;
+    [Bind] readonly Label Count = null!;
+    [Bind] readonly Node Ads = null!;
+    [Bind] readonly MyButton Revive = null!;
+    [Bind] readonly Node FreeMark = null!;
+    [Bind] readonly Node CountMark = null!;
+    [Bind] readonly Label ReviveCount = null!;
+    [Bind] readonly Node ReviveAd = null!;
+    [Bind] readonly MyButton Restart = null!;
+
+    /// <summary>The page takes one choice. An advertisement that ends after it changes nothing.</summary>
+    bool _chosen;
+
+    /// <summary>The player closed the page and left the level lost.</summary>
+    public bool IsGivenUp { get; private set; }
+
+    static bool IsReviveFree => LevelMgr.S.Level <= (GameVersionMgr.S.IsLevel2free316() ? 2 : 1);
+
+    static bool CanShuffle => LevelMgr.S.Level >= FirstShuffleLevel;
+
+    protected override void AddEvent()
+    {
+        Close.Clicked += OnCloseClick;
+        Revive.Clicked += OnReviveClick;
+        Shuffle.Clicked += OnShuffleClick;
+        Restart.Clicked += OnRestartClick;
+    }
+
+    /// <param name="args">How many tiles the level has, how many are left, and the icons in the tray.</param>
+    protected override void OnPanelOpen(object[] args)
+    {
+        base.OnPanelOpen(args);
+        CreateHolderIcons(args is [_, _, IReadOnlyList<int> icons, ..] ? icons : []);
+
+        var shuffles = UserMgr.S.Shuffle;
+        Shuffle.Interactable = CanShuffle;
+        Shuffle.Node.GetOrAdd<Group>().Alpha = CanShuffle ? 1 : 0.5f;
+        HasCount.Active = shuffles > 0;
+        Ads.Active = shuffles <= 0;
+        Count.Text = $"{shuffles}";
+
+        var revives = UserMgr.S.Revive;
+        FreeMark.Active = IsReviveFree;
+        CountMark.Active = !IsReviveFree && revives > 0;
+        ReviveAd.Active = !IsReviveFree && revives <= 0;
+        ReviveCount.Text = $"{revives}";
+
+        GameReportHelper.S.ReportRewardBtn(RewardAdScene.Revive);
+        AudioHelper.S.PlaySoundShoot("gamefailed");
+        EventHelper.LogEvent("Revive_Page_Show", "shuffle", shuffles);
+        if (revives <= 0) AdsMgr.S.LoadReward(PropItem.RewardLoadReason);
+    }
+
+    void CreateHolderIcons(IReadOnlyList<int> icons)
+    {
+        foreach (var id in icons)
+        {
+            var tile = mahjongItem.Clone(holder);
+            tile.Active = true;
+            tile.Find("face")!.Get<Image>()!.Picture = MahjongIconHelper.GetIconWithId(id);
+        }
+    }
+
+    void OnReviveClick()
+    {
+        if (m_IsAnim || _chosen) return;
+        GameReportHelper.S.ReportFailPopup(1);
+        if (!IsReviveFree && UserMgr.S.Revive <= 0)
+        {
+            ShowReward();
+            return;
+        }
+        if (!IsReviveFree) UserMgr.S.UseRevive();
+        DoRevive();
+    }
+
+    void OnShuffleClick()
+    {
+        if (m_IsAnim || _chosen || !CanShuffle) return;
+        if (UserMgr.S.Shuffle <= 0)
+        {
+            EventHelper.LogEvent("Revive_Page_Click_Shuffle_Reward", new()
+            {
+                ["rvcache"] = GameAdMgr.S.IsRewardReady() ? "yes" : "no",
+                ["intercache"] = GameAdMgr.S.IsInterReady() ? "yes" : "no",
+            });
+            ShowReward();
+            return;
+        }
+        UserMgr.S.UseProp(RewardType.Shuffle);
+        EventHelper.LogEvent("Revive_Page_Click_Shuffle_Use");
+        DoRevive();
+    }
+
+    void ShowReward()
+    {
+        var started = GameAdMgr.S.ShowReward(earned =>
+        {
+            if (!earned || _chosen || !Alive) return;
+            LevelMgr.S.UseRewardAd();
+            DoRevive();
+        }, RewardAdScene.Revive);
+        if (!started) EventHelper.LogEvent(GameUtilities.NetAvailable ? "game_loading_toast_show" : "game_no_internet_toast_show", "from", "failpage");
+    }
+
+    void DoRevive()
+    {
+        SaveData.ConsecutiveNoReviveCount = 0;
+        EventHelper.LogEvent("User_Revive");
+        Choose(GameEvent.ReviveGame);
+    }
+
+    void OnRestartClick()
+    {
+        if (m_IsAnim || _chosen) return;
+        SaveData.ConsecutiveNoReviveCount++;
+        GameReportHelper.S.ReportFailPopup(2);
+        EventHelper.LogEvent("User_Click_Restart", "time", LevelMgr.S.LevelCache.seed + 1);
+        Choose(GameEvent.GameFailed);
+    }
+
+    void OnCloseClick()
+    {
+        if (m_IsAnim || _chosen) return;
+        _chosen = IsGivenUp = true;
+        SaveData.ConsecutiveNoReviveCount++;
+        EventHelper.LogEvent("Revive_Page_Close");
+        CloseSelfPanel();
+    }
+
+    void Choose(GameEvent choice)
+    {
+        _chosen = true;
+        SendEvent(choice);
+        CloseSelfPanel();
+    }
+}

@@ -1,0 +1,176 @@
+using System.Numerics;
+using Anvil;
+using GameScripts.Core.Enums;
+using GameScripts.Enums;
+using GameScripts.Helper;
+using GameScripts.Manager;
+using MainGame.Manager;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>The booster buttons below the tray.</summary>
+public sealed partial class GamePanel
+{
+    const float ToastDuration = 2.5f;
+
+    static readonly Vector3 ToastPlace = new(0, -422, 0);
+
+    [Bind("GameArea/+BottomBtns/+Undo")] readonly MyButton Undo_MyButton = null!;
+    [Bind("GameArea/+BottomBtns/+Shuffle")] readonly MyButton Shuffle_MyButton = null!;
+    [Bind("GameArea/+BottomBtns/+Shuffle")] readonly PropItem Shuffle_PropItem = null!;
+    [Bind("GameArea/+BottomBtns/+Hint")] readonly MyButton Hint_MyButton = null!;
+    [Bind("GameArea/+BottomBtns/+Hint")] readonly PropItem Hint_PropItem = null!;
+
+    [Bind("GameArea/+BottomBtns/+Undo")] public readonly PropItem Undo_PropItem = null!;
+
+    /// <summary>A booster is at work: the others wait. Whoever ends the work clears it.</summary>
+    [NotAuthored] public bool m_IsUsingProp;
+
+    bool CanUseProp => _entered && gameState == GameState.Gaming && !m_IsUsingProp;
+
+    /// <summary>The level from which the player may use it.</summary>
+    static int GetUnlockLevel(RewardType type) => type switch
+    {
+        RewardType.Shuffle => GameVersionMgr.S.IsBoosterBubbleNew1() ? 4 : 6,
+        RewardType.Extra => 10,
+        _ => 0,
+    };
+
+    static bool IsPropLocked(RewardType type) => LevelMgr.S.Level < GetUnlockLevel(type);
+
+    static bool IsPropFree(RewardType type) => type switch
+    {
+        RewardType.Extra => !UserMgr.S.ExtraEverUsed,
+        RewardType.Undo or RewardType.Hint when LevelMgr.S.IsGuideLevel() => LevelMgr.S.IsExtendedGuideLevel(),
+        RewardType.Undo or RewardType.Hint => LevelMgr.S.Level <= (GameVersionMgr.S.IsLevel2free316() ? 2 : 1),
+        _ => false,
+    };
+
+    static int GetPropCount(RewardType type) => type switch
+    {
+        RewardType.Undo => UserMgr.S.Undo,
+        RewardType.Shuffle => UserMgr.S.Shuffle,
+        RewardType.Hint => UserMgr.S.Hint,
+        RewardType.Extra => UserMgr.S.Extra,
+        _ => 0,
+    };
+
+    void RefreshPropUI()
+    {
+        UpdatePropItem(Hint_PropItem, RewardType.Hint);
+        UpdatePropItem(Shuffle_PropItem, RewardType.Shuffle);
+        UpdatePropItem(Undo_PropItem, RewardType.Undo);
+        UpdatePropItem(Extra_PropItem, RewardType.Extra);
+        if (!GameVersionMgr.S.IsBoosterChange()) return;
+        Undo_PropItem.Node.Index = 1;
+        Hint_PropItem.Node.Index = 2;
+    }
+
+    static void UpdatePropItem(PropItem view, RewardType type)
+    {
+        if (IsPropLocked(type)) view.SetLocked($"Lv{GetUnlockLevel(type)}");
+        else if (type == RewardType.Extra && LevelMgr.S.LevelCache.holderExpanded) view.SetGray();
+        else if (IsPropFree(type)) view.SetFree();
+        else view.UpdateCount(GetPropCount(type));
+    }
+
+    void OnUndoClick()
+    {
+        if (!CanUseProp) return;
+        if (!GameBoard.CanUndo())
+        {
+            ShowToast("No_valid_tiles");
+            return;
+        }
+        if (TryPay(RewardType.Undo))
+        {
+            m_IsUsingProp = true;
+            GameBoard.Undo();
+            RecordBoosterPropManualUse(RewardType.Undo);
+        }
+        ReportPropClick(RewardType.Undo);
+    }
+
+    void OnShuffleClick()
+    {
+        if (!CanUseProp || !GameBoard.IsCanShuffle() || IsPropLocked(RewardType.Shuffle)) return;
+        if (TryPay(RewardType.Shuffle))
+        {
+            m_IsUsingProp = true;
+            GameBoard.Shuffle();
+        }
+        ReportPropClick(RewardType.Shuffle);
+    }
+
+    async Task OnHintClick()
+    {
+        if (!CanUseProp || !GameBoard.IsCanShuffle()) return;
+        Hint_PropItem.KillBounceAndReset();
+        _idleTime = 0;
+        if (GameBoard.IsHinting())
+        {
+            ShowToast("Toast_Click_Hint");
+            EventHelper.LogEvent("Toast_Many_Hint");
+            return;
+        }
+        var free = IsPropFree(RewardType.Hint);
+        if (!free && UserMgr.S.Hint <= 0)
+        {
+            UIMgr.S.OpenPanel<PropPanel>(RewardType.Hint);
+            return;
+        }
+
+        // Paid for only when there is one.
+        if (await ShowHint(recordUsage: true))
+        {
+            if (!free) UserMgr.S.UseProp(RewardType.Hint);
+            UserMgr.S.MarkHintPropUsed();
+            RecordBoosterPropManualUse(RewardType.Hint);
+            HandleAutoHintBlockerGuide();
+        }
+        else
+        {
+            Undo_PropItem.PlayShakeAnim();
+            if (!IsPropLocked(RewardType.Shuffle)) Shuffle_PropItem.PlayShakeAnim();
+        }
+        ReportPropClick(RewardType.Hint);
+    }
+
+    async Task<bool> ShowHint(bool recordUsage)
+    {
+        if (GameVersionMgr.S.GetHintAnimationGroup() != 2) return GameBoard.Hint(recordUsage);
+        m_IsUsingProp = true;
+        try
+        {
+            var shown = await GameBoard.HintWithFlyEffect(Hint_PropItem.Node.Position, effectRoot, ShowTouchMask, HideTouchMask);
+            if (shown && recordUsage) LevelMgr.S.UseHint();
+            return shown;
+        }
+        finally
+        {
+            m_IsUsingProp = false;
+        }
+    }
+
+    /// <summary>Takes one of the player's boosters, if it isn't free. Offers more when there is none.</summary>
+    static bool TryPay(RewardType type)
+    {
+        if (IsPropFree(type)) return true;
+        if (GetPropCount(type) <= 0)
+        {
+            UIMgr.S.OpenPanel<PropPanel>(type);
+            return false;
+        }
+        UserMgr.S.UseProp(type);
+        return true;
+    }
+
+    static void ReportPropClick(RewardType type)
+    {
+        EventHelper.LogEvent($"Prop_Click_{type}");
+        GameReportHelper.S.ReportPropClick(type, GetPropCount(type));
+    }
+
+    static void ShowToast(string key) => PanelHelper.ShowMessage(I18NMgr.S.GetCurrentLanguageStr(key), ToastDuration, ToastPlace);
+}

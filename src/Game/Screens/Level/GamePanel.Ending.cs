@@ -1,0 +1,66 @@
+using GameScripts.Core.Enums;
+using GameScripts.Manager;
+using MainGame.Manager;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>What follows the end of a level.</summary>
+public sealed partial class GamePanel
+{
+    /// <summary>The level was won: the next one is loaded, and shown once the player has seen the result.</summary>
+    public void UpdateNextLevel() => LevelMgr.S.UpdateAndLoadNextLevel();
+
+    /// <summary>The next lesson follows at once, on the same board.</summary>
+    public void UpdateNextGuideLevel()
+    {
+        if (LevelMgr.S.IsGuideLevel())
+            EventHelper.LogEvent($"Guide_{LevelMgr.S.GuideLevel switch { 1 => "First", 2 => "Second", 3 => "Third", _ => "Fourth" }}_End");
+        UpdateNextLevel();
+        LevelMgr.S.UpdateGameLevel();
+        CreateGame(guide: true);
+    }
+
+    public void ShowPassLevelAnim() => Holder.holder.GameEnded();
+
+    /// <summary>The board has ended a level and said its farewell.</summary>
+    public void GameFinished(GameResult result)
+    {
+        UpdateGameState(GameState.Finished);
+        if (result == GameResult.PassedLevel) OnPassed();
+        else if (result == GameResult.Revive) OnLost();
+    }
+
+    void OnPassed()
+    {
+        var data = SaveDataMgr.S.GetData<GameData>()!;
+        SaveDataMgr.S.GetData<AnalyseData>()!.AddPassLevelCount();
+        data.AddTodayClearRecord(1);
+        var tiles = ReportGameFinish();
+        if (!RateUsMgr.S.CheckAndShowRateUs(ShowResult)) ShowInterstitialAd(win: true, ShowResult);
+
+        void ShowResult()
+        {
+            _scoreAnim?.Kill(complete: true);
+            SucceedPanel.ShowSucceedPanel(_maxScore, _score, GetRating(tiles));
+        }
+    }
+
+    void OnLost()
+    {
+        ReportGameFail();
+        LevelMgr.S.UpdateFailedCount();
+        UIMgr.S.OpenPanel<GameFailedPanel>(page => page.RegisterCloseAction(() =>
+        {
+            // The lost level stays on the screen, and the only way is home.
+            if (page.IsGivenUp) _backGroup.IgnoresOuter = true;
+        }), LevelMgr.S.LevelInfo?.count ?? 0, GameBoard.Items.Count, Holder.Items.Select(item => item.IconId).ToList());
+    }
+
+    void Revive(Action revive)
+    {
+        LevelMgr.S.UpdateRevive();
+        ResetFlyingItemState();
+        revive();
+    }
+}

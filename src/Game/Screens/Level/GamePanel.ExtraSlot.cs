@@ -1,0 +1,55 @@
+using Anvil;
+using GameScripts.Core.Enums;
+using GameScripts.Enums;
+using GameScripts.Manager;
+using MainGame.Manager;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>The booster that adds a slot to the tray, once a level. Its button shows where the player's version has it.</summary>
+public sealed partial class GamePanel
+{
+    const float ExtraFlightDuration = 0.7f, ExtraFrameDuration = 3;
+    const int ExtraSortOrder = 1050;
+
+    [Bind("GameArea/+BottomBtns/+Extra")] readonly MyButton Extra_MyButton = null!;
+    [Bind("GameArea/+BottomBtns/+Extra")] readonly PropItem Extra_PropItem = null!;
+
+    async Task OnExtraClick()
+    {
+        if (!CanUseProp || !GameBoard.IsCanShuffle() || GameBoard.Board.Holder.HasFlyingCards || IsPropLocked(RewardType.Extra)) return;
+        if (LevelMgr.S.LevelCache.holderExpanded)
+        {
+            ShowToast("new_booster_toast");
+            return;
+        }
+        if (TryPay(RewardType.Extra))
+        {
+            UserMgr.S.MarkExtraEverUsed();
+            await AddSlot();
+        }
+        ReportPropClick(RewardType.Extra);
+    }
+
+    async Task AddSlot()
+    {
+        LevelMgr.S.UseExtraProp();
+        RefreshPropUI();
+        ShowTouchMask();
+        try
+        {
+            var place = Holder.GetLastSlotWorldPosition();
+            if (EffectMgr.S.ShowUIEffectInPanel("eff_Fly_P2", Extra_PropItem.Node.Position, 1.2f, effectRoot, ExtraSortOrder) is { } spark)
+                await spark.MoveTo(place, ExtraFlightDuration).Ease(Ease.InQuad);
+            AudioHelper.S.PlaySoundShoot("sound_frameopen");
+            EffectMgr.S.ShowUIEffectInPanel("eff_Suc_Item1", place, 1.5f, effectRoot, ExtraSortOrder);
+            await GameBoard.ExpandHolderCapacityWithAnim(Holder.Capacity + 1);
+        }
+        finally
+        {
+            HideTouchMask();
+        }
+        this.CallWithDelay(ExtraFrameDuration, Holder.holder.HideExtraFrame);
+    }
+}

@@ -1,0 +1,134 @@
+using Anvil;
+using GameScripts.Core.Enums;
+using GameScripts.Enums;
+using GameScripts.Manager;
+using MainGame.Manager;
+using SdkAdapter;
+using Tilewren.Rules;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>
+/// Help for a player who hesitates: in level 1 a hint comes by itself; later a bubble names the booster that would help, and its
+/// button asks for attention.
+/// </summary>
+public sealed partial class GamePanel
+{
+    const float AutoHintThreshold = 8, BubbleThreshold = 15, BubbleThresholdForUsers = 30, BoosterIconDelayOnBubble = 5;
+    const int AutoHintMaxTriggers = 3, HandHintGuideMaxPerType = 2, KeptUseLevels = 10;
+
+    [Bind] readonly GamePanel_Danmu Danmu = null!;
+
+    /// <summary>Seconds without a move while one could be made.</summary>
+    float _idleTime;
+    int _autoHintTriggerCount;
+    bool _hintBubbleTriggeredThisLevel, _undoBubbleTriggeredThisLevel;
+
+    static bool IsAutoHintEnabled => LevelMgr.S is { Level: 1, GuideLevel: not (1 or 2) };
+
+    void InitAutoHintState() => (_idleTime, _autoHintTriggerCount) = (0, 0);
+
+    void OnMahjongStartCollectedEvent()
+    {
+        _idleTime = 0;
+        UpdateGuideTouch(null, force: true);
+    }
+
+    void UpdateIdleTime(float delta)
+    {
+        if (!_entered || _forceUndoGuideActive || GameBoard.IsHinting()) return;
+        if (IsAutoHintEnabled)
+        {
+            if (!IsIdleFor(AutoHintThreshold)) return;
+            TriggerAutoHintAction().Forget();
+        }
+        else if (!LevelMgr.S.IsGuideLevel() && GameBoard.Board is { MergeCount: > 0, Holder.FreeSlots: > 0 })
+        {
+            if (IsIdleFor(UserMgr.S.HasUsedHintProp ? BubbleThresholdForUsers : BubbleThreshold)) TriggerBoosterHintAction();
+        }
+
+        bool IsIdleFor(float threshold)
+        {
+            _idleTime += delta;
+            if (_idleTime < threshold) return false;
+            _idleTime = 0;
+            return true;
+        }
+    }
+
+    async Task TriggerAutoHintAction()
+    {
+        if (_autoHintTriggerCount < AutoHintMaxTriggers && await ShowHint(recordUsage: false))
+        {
+            _autoHintTriggerCount++;
+            HandleAutoHintBlockerGuide();
+        }
+        else PlayBoosterIconEffect(RewardType.Hint);
+    }
+
+    /// <summary>Points at the tile that stands in the way of a hint. Twice for each way, then the player knows.</summary>
+    void HandleAutoHintBlockerGuide()
+    {
+        var data = SaveDataMgr.S.GetData<GameData>()!;
+        MahjongItem? target = null;
+        switch (GameBoard.GetHintGuideTarget())
+        {
+            case (var item, HintGuideType.Blocker) when data.handHintBlockerCount < HandHintGuideMaxPerType:
+                data.AddHandHintBlockerCount();
+                target = item;
+                break;
+            case (var item, HintGuideType.Covered) when data.handHintCoverCount < HandHintGuideMaxPerType:
+                data.AddHandHintCoverCount();
+                target = item;
+                break;
+        }
+        UpdateGuideTouch(target, force: true);
+    }
+
+    void TriggerBoosterHintAction() =>
+        ShowHelp(RewardType.Hint, ref _hintBubbleTriggeredThisLevel, SaveData.BoosterHintUseLevels);
+
+    /// <summary>One more tile fills the tray, and none on the board would make a pair.</summary>
+    void CheckBoosterUndoTrigger()
+    {
+        if (LevelMgr.S.IsGuideLevel() || !SaveData.GuideFull || GameBoard.Board is not { MergeCount: 0, IsHolderFullAndUnmatchable: true }) return;
+        ShowHelp(RewardType.Undo, ref _undoBubbleTriggeredThisLevel, SaveData.BoosterUndoUseLevels);
+    }
+
+    /// <summary>The words come once a level, and not to those who used the booster lately; the button shakes every time.</summary>
+    void ShowHelp(RewardType type, ref bool shown, string useLevels)
+    {
+        if (shown || HasUsedBoosterPropInRecent3Levels(useLevels))
+        {
+            PlayBoosterIconEffect(type);
+            return;
+        }
+        shown = true;
+        var isHint = type == RewardType.Hint;
+        Danmu.ShowPropBubble(I18NMgr.S.GetCurrentLanguageStr(isHint ? "desc_hint_booster" : "desc_undo_booster"), type);
+        EventReportMgr.S.ReportEvent("prop_bubble_show", new() { ["type"] = isHint ? 1 : 2 }, EventPlatform.Firebase);
+        this.CallWithDelay(BoosterIconDelayOnBubble, () => PlayBoosterIconEffect(type));
+    }
+
+    void PlayBoosterIconEffect(RewardType type)
+    {
+        if (type == RewardType.Hint) Hint_PropItem.PlayTipAnim(GameVersionMgr.S.GetItemTipsGroup());
+        else Undo_PropItem.PlayShakeAnim();
+    }
+
+    static bool HasUsedBoosterPropInRecent3Levels(string levels)
+    {
+        var level = LevelMgr.S.Level;
+        return levels.Split(',').Any(part => int.TryParse(part, out var used) && used >= level - 2 && used <= level);
+    }
+
+    static void RecordBoosterPropManualUse(RewardType type)
+    {
+        if (type == RewardType.Undo) SaveData.BoosterUndoUseLevels = AppendBoosterUseLevel(SaveData.BoosterUndoUseLevels);
+        else SaveData.BoosterHintUseLevels = AppendBoosterUseLevel(SaveData.BoosterHintUseLevels);
+    }
+
+    static string AppendBoosterUseLevel(string levels) =>
+        string.Join(',', levels.Split(',', StringSplitOptions.RemoveEmptyEntries).TakeLast(KeptUseLevels - 1).Append($"{LevelMgr.S.Level}"));
+}

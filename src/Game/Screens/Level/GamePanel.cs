@@ -1,0 +1,194 @@
+using Anvil;
+using GameScripts.Core.Enums;
+using GameScripts.Helper;
+using GameScripts.UIModule.Components.Base;
+using MainGame.Manager;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>
+/// The level screen. It stays open from level to level: after a won one the result screen sends <see cref="GameEvent.PlayNext"/>,
+/// after a lost one the revive page sends what the player chose.
+/// </summary>
+[UIInfoConfig("GamePanel")]
+public sealed partial class GamePanel : BaseGamePanel
+{
+    const float FadeInDuration = 0.5f, DealDelay = 0.3f, EnterDelay = 0.2f, CloseDelay = 0.5f;
+
+    [Bind] readonly MyButton Back = null!;
+    [Bind] readonly MyButton Settings = null!;
+    [Bind] readonly GameTop TopOld = null!;
+    [Bind] readonly Row BottomBtns = null!;
+    [Bind] readonly Node effectRoot = null!;
+    [Bind] readonly Node touchMask = null!;
+
+    /// <summary>All that can be pressed. Closed while a level has ended.</summary>
+    [Bind("GameArea")] readonly Group group = null!;
+    [Bind("GameArea/+Back")] readonly Group _backGroup = null!;
+
+    int _level, _score, _maxScore;
+
+    /// <summary>The first board is on its way; nothing can be pressed before.</summary>
+    bool _entered;
+
+    [Bind] public readonly GameBoard GameBoard = null!;
+    [Bind] public readonly GameCardHolder Holder = null!;
+
+    /// <summary>The number of pairs that can be made, and the score.</summary>
+    public void UpdateLevelState(int mergeCount, int score)
+    {
+        TopOld.UpdateMatches(mergeCount);
+        CountScoreTo(score);
+    }
+
+    /// <summary>Keeps all touches from the screen. One hiding undoes any number of showings.</summary>
+    public void ShowTouchMask() => touchMask.Active = true;
+    public void HideTouchMask() => touchMask.Active = false;
+
+    public override void Update()
+    {
+        base.Update();
+        // Whoever reads a dialog doesn't hesitate.
+        if (gameState != GameState.Gaming || UIMgr.S.FindPanel<MaskPanel>() is not null) return;
+        UpdateFlyingItem(Stage.Current.Clock.Delta);
+        UpdateIdleTime(Stage.Current.Clock.Delta);
+    }
+
+    protected override void AddEvent()
+    {
+        Back.Clicked += OnBackClick;
+        Settings.Clicked += OnSettingsClick;
+        Undo_MyButton.Clicked += OnUndoClick;
+        Shuffle_MyButton.Clicked += OnShuffleClick;
+        Hint_MyButton.Clicked += () => OnHintClick().Forget();
+        Extra_MyButton.Clicked += () => OnExtraClick().Forget();
+        FlyMagnet.Root.Clicked += OnFlyingItemClick;
+    }
+
+    protected override void OnPanelOpen(object[] args)
+    {
+        base.OnPanelOpen(args);
+        RegisterEvent(GameEvent.PlayNext, (_, _) => OnPlayNextEvent());
+        RegisterEvent(GameEvent.GameFailed, (_, _) => OnGameFailedEvent());
+        RegisterEvent(GameEvent.ReviveGame, (_, _) => Revive(GameBoard.ReviveGame));
+        RegisterEvent(GameEvent.ReviveGameWithExtra, (_, _) => Revive(GameBoard.ReviveGameWithExtra));
+        RegisterEvent(GameEvent.ReviveGameWithShuffle, (_, _) => Revive(GameBoard.ReviveGameWithShuffle));
+        RegisterEvent(GameEvent.UpdateProp, (_, _) => RefreshPropUI());
+        RegisterEvent(GameEvent.MahjongStartCollected, (_, _) => OnMahjongStartCollectedEvent());
+        RegisterEvent(GameEvent.MahjongCollected, (_, _) => CheckBoosterUndoTrigger());
+        RegisterEvent(GameEvent.DebugChangeLevel, (_, _) => OnDebugChangeLevelEvent());
+        RegisterEvent(GameEvent.DebugPassLevel, (_, _) => OnDebugPassLevelEvent());
+        RegisterEvent(GameEvent.DebugFailedLevel, (_, _) => GameFinished(GameResult.Revive));
+
+        GameAdMgr.S.TryShowHomeInter(() => { });
+        GameBoard.Init(this);
+        ShowLevel();
+        group.Alpha = 0;
+        group.FadeTo(1, FadeInDuration);
+        DelayCreateGame().Forget();
+        AudioHelper.S.PlayGameBGM();
+        LogShowPage();
+        GameAdMgr.S.ShowBanner();
+    }
+
+    protected override void OnGameStateUpdated(GameState state)
+    {
+        group.Interactable = state != GameState.Finished;
+        _backGroup.IgnoresOuter = false;
+        if (state == GameState.Finished) Danmu.CleanAll();
+        if (state == GameState.Gaming) GameBoard.ResumeFromPause().Forget();
+    }
+
+    protected override async Task DoClose()
+    {
+        GameBoard.DoCloseGame();
+        await WaitForSeconds(CloseDelay);
+    }
+
+    /// <summary>Turns the screen to the saved level, without its tiles.</summary>
+    void ShowLevel()
+    {
+        _level = LevelMgr.S.UpdateGameLevel();
+        (_score, _maxScore) = (0, LevelMgr.S.GetMaxScore());
+        TopOld.Init(_level, 0, 0);
+        InitGuideUI();
+        RefreshPropUI();
+    }
+
+    async Task DelayCreateGame()
+    {
+        await WaitForSeconds(DealDelay);
+        CreateGame(guide: false);
+        await WaitForSeconds(EnterDelay);
+        _entered = true;
+    }
+
+    /// <param name="guide">The next lesson follows in place and keeps the score.</param>
+    void CreateGame(bool guide)
+    {
+        InitGuideUI();
+        RefreshPropUI();
+        ResetFeedback();
+        _hintBubbleTriggeredThisLevel = _undoBubbleTriggeredThisLevel = false;
+        GameBoard.boardAnim.RefreshMergeAnim();
+        GameBoard.CreateGame(guide).Forget();
+        InitAutoHintState();
+        EventHelper.LogNetState();
+    }
+
+    /// <summary>What the last attempt left on the screen goes.</summary>
+    void ResetFeedback()
+    {
+        CleanComboAnim();
+        TopOld.UpdateCombo(0);
+        ResetEmoji();
+        ResetFlyingItemState();
+        m_IsUsingProp = false;
+        _guideType = 0;
+    }
+
+    void OnPlayNextEvent()
+    {
+        ShowLevel();
+        CreateGame(guide: false);
+        GameAdMgr.S.ShowBanner();
+    }
+
+    /// <summary>The player gave the lost level up and wants to begin it anew.</summary>
+    void OnGameFailedEvent()
+    {
+        Holder.holder.GameEnded();
+        LevelMgr.S.UpdateRestart();
+        ShowInterstitialAd(win: false, () =>
+        {
+            ResetFeedback();
+            GameBoard.ReCreateGame();
+        });
+    }
+
+    void OnBackClick()
+    {
+        if (_entered && GameBoard.IsCanShuffle()) ToHome();
+    }
+
+    void OnSettingsClick()
+    {
+        // The board pauses itself for an undo: it would go on below the open dialog.
+        if (!_entered || gameState != GameState.Gaming) return;
+        UpdateGameState(GameState.Pause);
+        PanelHelper.OpenSettings(2, () => UpdateGameState(GameState.Gaming));
+    }
+
+    void OnDebugChangeLevelEvent()
+    {
+        ShowLevel();
+        CreateGame(guide: false);
+    }
+
+    void OnDebugPassLevelEvent()
+    {
+        UpdateNextLevel();
+        GameFinished(GameResult.PassedLevel);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Globalization;
+using Anvil;
+using GameScripts.Core.Utilities;
+using GameScripts.Enums;
+using GameScripts.Manager;
+using MainGame.Manager;
+using SdkAdapter;
+using TableDataConfig;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>Offers boosters for an advertisement, to a player who has none left.</summary>
+[UIInfoConfig("PropPanel")]
+public sealed class PropPanel : BaseDialogPanel
+{
+    const int RewardPopCollect = 1, RewardPopClose = 2, GainByOffer = 1, UndoCount = 4;
+
+    [Bind] readonly MyRichLabel Title = null!;
+    [Bind] readonly MyRichLabel Message = null!;
+    [Bind] readonly MyRichLabel CollectText = null!;
+    [Bind] readonly Label Count = null!;
+    [Bind] readonly Image Icon = null!;
+    [Bind] readonly MyButton Close = null!;
+    [Bind] readonly MyButton Collect = null!;
+
+    RewardType _type;
+    int _rewardCount;
+    bool _isAdRunning;
+
+    static int GetRewardCount(RewardType type) => type switch
+    {
+        RewardType.Undo => GetUndoCount(),
+        RewardType.Shuffle => 1,
+        RewardType.Hint => 2,
+        RewardType.Extra => 1,
+        _ => 0,
+    };
+
+    protected override void AddEvent()
+    {
+        Close.Clicked += OnCloseClick;
+        Collect.Clicked += OnCollectClick;
+    }
+
+    /// <param name="args">Which booster.</param>
+    protected override void OnPanelOpen(object[] args)
+    {
+        base.OnPanelOpen(args);
+        _type = (RewardType)args[0];
+        _rewardCount = GetRewardCount(_type);
+        var isExtra = _type == RewardType.Extra;
+        Title.Text = I18NMgr.S.GetCurrentLanguageStr(isExtra ? "new_booster_title" : $"Popup_{_type}_Title");
+        Message.Text = I18NMgr.S.GetCurrentLanguageStr(isExtra ? "new_booster_reward" : $"Popup_{_type}_Text", _rewardCount);
+        CollectText.Text = I18NMgr.S.GetCurrentLanguageStr("Popup_Get", _rewardCount);
+        Count.Text = $"x{_rewardCount}";
+        Icon.Picture = Stage.Current.Assets.Picture($"ui/ic_prop_{_type.ToString().ToLowerInvariant()}");
+        GameReportHelper.S.ReportRewardBtn((RewardAdScene)_type);
+        Log("Show");
+        AdsMgr.S.LoadReward(PropItem.RewardLoadReason);
+    }
+
+    void OnCollectClick()
+    {
+        if (m_IsAnim || _isAdRunning) return;
+        _isAdRunning = true;
+        var started = GameAdMgr.S.ShowReward(OnAdClosed, (RewardAdScene)_type);
+        if (!started) EventHelper.LogEvent(GameUtilities.NetAvailable ? "game_loading_toast_show" : "game_no_internet_toast_show", "from", "gamepage");
+        GameReportHelper.S.ReportRewardPop(RewardPopCollect, _type);
+        Log("Click_Reward");
+    }
+
+    void OnAdClosed(bool earned)
+    {
+        _isAdRunning = false;
+        if (!earned) return;
+        UserMgr.S.AddProp(_type, _rewardCount, GainByOffer);
+        LevelMgr.S.UseRewardAd();
+        EventHelper.LogEvent("Prop_Reward_Suc", "type", $"{_type}");
+        Log("Reward_Suc");
+        if (Alive) CloseSelfPanel();
+    }
+
+    void OnCloseClick()
+    {
+        if (m_IsAnim) return;
+        GameReportHelper.S.ReportRewardPop(RewardPopClose, _type);
+        Log("Close");
+        CloseSelfPanel();
+    }
+
+    void Log(string what) => EventHelper.LogEvent($"Prop_Pop_{_type}_{what}");
+
+    /// <summary>The player's test group may have a number of its own.</summary>
+    static int GetUndoCount()
+    {
+        var group = SaveDataMgr.S.GetData<GameData>()!.undoAdTestGroup;
+        var value = group is 1 or 2 ? TableMgr.S.tableCfg.GetDataConfig<GlobalVarConfig>().Get($"Undo_ad_new{group}")?.value : null;
+        return int.TryParse(value, CultureInfo.InvariantCulture, out var count) ? count : UndoCount;
+    }
+}
