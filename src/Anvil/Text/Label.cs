@@ -120,8 +120,11 @@ public class Label : Graphic
     {
         Vector2 min = Node.Rect.Min, max = Node.Rect.Max;
         var spare = max.Y - min.Y - block.MeasuredHeight;
-        return new(min.X, max.Y - spare * Share(_verticalAlign));
+        return new(min.X + (max.X - min.X - LineWidth(block)) * Share(_align), max.Y - spare * Share(_verticalAlign));
     }
+
+    /// <summary>The room in which the lines are aligned.</summary>
+    float LineWidth(TextBlock block) => block.MaxWidth ?? Node.Rect.Width;
 
     static float Share(TextAlign align) => align switch { TextAlign.Start => 0, TextAlign.Center => 0.5f, _ => 1 };
 
@@ -140,6 +143,7 @@ public class Label : Graphic
             _usedSize = MathF.Max(_minSize, _usedSize * 0.93f);
             _block = Block(_usedSize, size.X, out _links);
         }
+        if (_wrap && _align == TextAlign.Center) Balance(_block);
         return _block;
     }
 
@@ -148,9 +152,29 @@ public class Label : Graphic
         if (block.MeasuredHeight > size.Y || block.MeasuredLength < block.Length) return false;
         if (!_wrap) return block.MeasuredWidth <= size.X;
         // A word that is wider than the line gets broken: smaller is better.
+        return !BreaksWords(block);
+    }
+
+    /// <summary>Makes two or three lines about equally long: as narrow as they can be without becoming more.</summary>
+    static void Balance(TextBlock block)
+    {
+        var lines = block.Lines.Count;
+        if (lines is < 2 or > 3 || block.MeasuredLength < block.Length || BreaksWords(block)) return;
+        float wide = block.MaxWidth!.Value, narrow = wide / lines;
+        while (wide - narrow > 10)
+        {
+            block.MaxWidth = (wide + narrow) / 2;
+            if (block.Lines.Count > lines || BreaksWords(block)) narrow = block.MaxWidth.Value;
+            else wide = block.MaxWidth.Value;
+        }
+        block.MaxWidth = wide;
+    }
+
+    static bool BreaksWords(TextBlock block)
+    {
         foreach (var line in block.Lines)
-            if (line.End < block.MeasuredLength && line.Runs.Count > 0 && !EndsBetweenWords(block, line.End)) return false;
-        return true;
+            if (line.End < block.MeasuredLength && line.Runs.Count > 0 && !EndsBetweenWords(block, line.End)) return true;
+        return false;
     }
 
     static bool EndsBetweenWords(TextBlock block, int at)
@@ -240,7 +264,7 @@ public class Label : Graphic
         var (a, b, c, d) = _gradient.Length >= 4
             ? (_gradient[0], _gradient[1], _gradient[2], _gradient[3])
             : (_gradient[0], _gradient[0], _gradient[^1], _gradient[^1]);
-        float left = margin + (MathF.Max(Node.Rect.Width, block.MeasuredWidth) - block.MeasuredWidth) * Share(_align), right = left + block.MeasuredWidth;
+        float left = margin + MathF.Max(LineWidth(block) - block.MeasuredWidth, 0) * Share(_align), right = left + block.MeasuredWidth;
         float top = margin, bottom = top + block.MeasuredHeight;
         // The letters fill about the middle half of the line: let them show all of the range.
         var lead = block.MeasuredHeight / block.Lines.Count * 0.22f;

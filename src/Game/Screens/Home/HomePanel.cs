@@ -17,7 +17,7 @@ public sealed class HomePanel : AbstractPanel
     /// <summary>The landscape, and the one that a test may show instead.</summary>
     public Picture normal = null!, loading = null!;
 
-    [Bind("+Background")] readonly Image m_Background = null!;
+    [Bind] readonly Image Background = null!;
     [Bind("GameArea/+Settings")] readonly MyButton m_Settings = null!;
     [Bind("GameArea/+Play")] readonly MyButton m_Play = null!;
     [Bind("GameArea/+Play")] readonly Group m_PlayGroup = null!;
@@ -30,7 +30,7 @@ public sealed class HomePanel : AbstractPanel
         base.OnPanelOpen(args);
         LevelMgr.S.UpdateGameLevel();
         ShowLevel();
-        m_Background.Picture = ABTestMgr.S.GetABTestGroup(ABTestMgr.TestFirstPage) == 2 ? loading : normal;
+        Background.Picture = ABTestMgr.S.GetABTestGroup(ABTestMgr.TestFirstPage) == 2 ? loading : normal;
         PlayEnterAnim().Forget();
         m_Settings.Clicked += OnSettingsClick;
         m_Play.Clicked += OnPlayClick;

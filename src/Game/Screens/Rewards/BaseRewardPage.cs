@@ -14,7 +14,7 @@ namespace MainGame;
 public abstract class BaseRewardPage : Component
 {
     protected const int FreeGain = 2, AdGain = 3;
-    const float ItemHeight = 411, Backdrop = 0.8f;
+    const float ItemHeight = 411, Backdrop = 0.92f;
 
     /// <summary>The boosters; each has a group.</summary>
     public Node shuffle = null!, hint = null!;
@@ -56,7 +56,7 @@ public abstract class BaseRewardPage : Component
             button.Node.Get<Group>()!.Alpha = 0;
         }
         decoration.Active = animator.Enabled = false;
-        background.Color = Color.Black.WithAlpha(0);
+        background.Color = background.Color.WithAlpha(0);
         background.FadeTo(Backdrop, 0.3f);
         Node.Active = true;
         PlayEnterAnim().Forget();
