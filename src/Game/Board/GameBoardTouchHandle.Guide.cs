@@ -1,5 +1,7 @@
 using System.Numerics;
 using Anvil;
+using GameScripts.Helper;
+using GameScripts.Manager;
 using MainGame.Manager;
 using Tilewren.Rules;
 using WrynFramework;
@@ -48,7 +50,17 @@ public sealed partial class GameBoardTouchHandle
             SaveData.GuideFull = true;
             RunFullGuideSequence().Forget();
         }
+        else if (ShouldShowExtraGuide())
+        {
+            SaveDataMgr.S.GetData<GameData>()!.SetGuideExtraShowed(true);
+            panel.ShowExtraGuide();
+        }
     }
+
+    /// <summary>The tray is tight, and the player has never made it wider.</summary>
+    bool ShouldShowExtraGuide() => GameVersionMgr.S.IsExtraGuide() && Tray.HasStableTriple
+        && LevelMgr.S is { Level: >= 10, LevelCache.holderExpanded: false }
+        && !UserMgr.S.ExtraEverUsed && !SaveDataMgr.S.GetData<GameData>()!.guideExtraShowed;
 
     /// <summary>Explains the tray that is about to fill; nothing else answers meanwhile.</summary>
     async Task RunFullGuideSequence()
@@ -74,7 +86,17 @@ public sealed partial class GameBoardTouchHandle
         panel.Undo_PropItem.PlayShakeAnim();
         if (SaveData.UseUndoHint) return;
         SaveData.UseUndoHint = true;
+        PanelHelper.ShowMessage(I18NMgr.GetCurStr("msg_use_undo_hint"), position: panel.Holder.Node.Position - new Vector3(0, 300, 0));
     }
 
-    void LogSelectEvent() { }
+    static void LogSelectEvent()
+    {
+        var name = LevelMgr.S switch
+        {
+            { Level: 1, GuideLevel: >= 1 and <= 4 and var lesson } => $"Guide_{new[] { "First", "Second", "Third", "Fourth" }[lesson - 1]}_Click",
+            { Level: 4 or 8, LevelCache.guideLayer: >= 0 } => "Guide_Special_Click",
+            _ => null,
+        };
+        if (name is not null) EventHelper.LogEvent(name);
+    }
 }

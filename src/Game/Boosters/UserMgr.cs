@@ -20,7 +20,6 @@ public sealed class UserMgr : TSingleton<UserMgr>
     public int Undo => _info.undo;
     public int Revive => _info.revive;
     public int Extra => _info.extra;
-
     public bool ExtraEverUsed => _info.extraEverUsed;
     public bool HasUsedHintProp => _info.hintPropUsed;
 

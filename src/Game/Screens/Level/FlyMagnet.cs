@@ -1,5 +1,6 @@
 using System.Numerics;
 using Anvil;
+using MainGame.Manager;
 using SdkAdapter;
 
 namespace MainGame;
@@ -7,9 +8,6 @@ namespace MainGame;
 /// <summary>The magnet that flies in from the left and can be had for a while.</summary>
 public sealed class FlyMagnet : Component
 {
-    /// <summary>What the advertisement for the magnet is reported as.</summary>
-    const int FlyingItemScene = 6;
-
     /// <summary>What is pressed.</summary>
     public MyButton Root = null!;
     public Node AdContent = null!;
@@ -35,7 +33,7 @@ public sealed class FlyMagnet : Component
     {
         if (!_isFreeMode)
         {
-            EventReportMgr.S.ReportEvent("game_reward_ad_btn_show", new() { ["scene"] = FlyingItemScene }, EventPlatform.Firebase, single: false);
+            GameReportHelper.S.ReportRewardBtn(RewardAdScene.FlyingItem);
             AdsMgr.S.LoadReward(PropItem.RewardLoadReason);
         }
         Node.Active = true;
