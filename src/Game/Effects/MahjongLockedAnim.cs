@@ -1,3 +1,4 @@
+using System.Numerics;
 using Anvil;
 
 namespace MainGame;
@@ -5,7 +6,7 @@ namespace MainGame;
 /// <summary>Says in words why a tile can't be taken.</summary>
 public sealed class MahjongLockedAnim : Component
 {
-    const float Rise = 50, Flight = 80;
+    const float Rise = 50, Flight = 80, Margin = 50;
 
     public Group canvas = null!;
     public Label message = null!;
@@ -13,7 +14,9 @@ public sealed class MahjongLockedAnim : Component
     public void PlayLockedAnim(string msg)
     {
         message.Text = msg;
-        Node.LocalPosition += new System.Numerics.Vector3(0, Rise, 0);
+        // As wide as its words, to hide as little of the board as can be.
+        Node.Rect.Width = MathF.Min(Node.Rect.Width, message.PreferredSize.X + 2 * Margin);
+        Node.LocalPosition += new Vector3(0, Rise, 0);
         Node.MoveLocalYTo(Node.LocalPosition.Y + Flight, 0.5f);
         canvas.FadeTo(0, 0.2f).After(1);
     }
