@@ -7,6 +7,9 @@ namespace MainGame;
 /// <summary>What the lessons show over the level screen: the hand, the words, the dimmed board.</summary>
 public sealed class GameGuide : Component
 {
+    /// <summary>How far the bubble is above the tray that it is about: as long as its tail.</summary>
+    const float BubbleDistance = 50;
+
     /// <summary>Dims the board below the tiles that a tip is about.</summary>
     public Canvas background = null!;
     /// <summary>Keeps all touches from the screen.</summary>
@@ -36,6 +39,7 @@ public sealed class GameGuide : Component
         var (parent, index) = (tray.Parent, tray.Index);
         full.Active = true;
         tray.SetParent(full);
+        bubble.Position = tray.Position + new Vector3(0, tray.Rect.Max.Y + BubbleDistance, 0);
         try
         {
             bubble.Scale = Vector3.Zero;
