@@ -36,6 +36,7 @@ public sealed class HomePanel : AbstractPanel
         m_Play.Clicked += OnPlayClick;
         RegisterEvent(EngineEventID.OnLanguageChange, (_, _) => ShowLevel());
         AudioHelper.S.PlayHomeBGM();
+        GameAdMgr.S.ShowBanner();
     }
 
     async Task PlayEnterAnim()

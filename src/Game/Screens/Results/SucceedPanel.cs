@@ -141,7 +141,6 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
         if (step < GetMaxProgress()) return;
 
         await WaitForSeconds(1);
-        m_BoxBtn.Interactable = false;
         if (LoadPageRes("SucceedRewardPage") is not Node template) return;
         var page = template.Clone(Node).Get<RewardPage>()!;
         page.Init(m_Box, m_BoxGroup);
@@ -159,7 +158,7 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
         box.Rect.AnchoredPosition = m_BoxOriginPosition;
         box.Scale = new(BoxScale);
         box.Active = true;
-        m_BoxGroup.Alpha = 1;
+        (m_BoxGroup.Alpha, m_BoxGroup.CatchesPointer) = (1, true);
         m_Box.Play("hold");
         ShowProgress(0);
     }

@@ -142,7 +142,9 @@ public abstract class BaseRewardPage : Component
     void OnAdsClick()
     {
         if (_animing || _isProcessingReward) return;
-        EventHelper.LogEvent(GameUtilities.NetAvailable ? "game_loading_toast_show" : "game_no_internet_toast_show", "from", AdSceneName);
+        // Where none is ready the manager goes on trying, and may pay later.
+        if (!GameAdMgr.S.ShowReward(earned => { if (earned) DoRewardAd().Forget(); }, AdScene))
+            EventHelper.LogEvent(GameUtilities.NetAvailable ? "game_loading_toast_show" : "game_no_internet_toast_show", "from", AdSceneName);
         LogRewardClickEvent();
     }
 

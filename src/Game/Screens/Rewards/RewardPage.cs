@@ -16,7 +16,8 @@ public sealed class RewardPage : BaseRewardPage
     public void Init(Skeleton box, Group boxCanvas)
     {
         (_box, _boxCanvas) = (box, boxCanvas);
-        _boxCanvas.Alpha = 1;
+        // It stays in front of the buttons when it has faded.
+        (_boxCanvas.Alpha, _boxCanvas.CatchesPointer) = (1, false);
         AdsMgr.S.LoadReward(5);
     }
 

@@ -1,0 +1,103 @@
+using Anvil;
+using GameScripts.Core.Enums;
+using GameScripts.Manager;
+using GameScripts.UIModule.Components.Widgets;
+using MainGame;
+using MainGame.Manager;
+using Tilewren.Testing;
+using WrynFramework;
+
+namespace Tilewren.Tests.Screens;
+
+public sealed class BetweenLevelsTests : LevelScreenTest
+{
+    [Fact]
+    public void A_new_player_comes_from_the_lessons_over_the_result_to_the_second_level_and_home()
+    {
+        Open(1, guide: 1);
+        for (var i = 0; i < 400 && SaveData.GameLevel == 1; i++)
+            if (Panel.gameState != GameState.Gaming || !TapPair()) Player.Wait(0.2);
+        Player.Until("+Encourage", 5);
+        Player.Wait(2);
+        Player.Text("+ProgressText", "Levels to the chest: 9");
+        LeaveResult();
+        Player.Until(() => LevelMgr.S.Level == 2, 1);
+        Playing();
+
+        Player.Tap("+Back");
+        Player.Until("HomePanel", 2);
+        Player.Gone("GamePanel", 2);
+        Player.Wait(1);
+        Player.Text("+Play", "Level 2");
+        Player.Tap("+Play");
+        Player.Gone("HomePanel", 1);
+        Playing();
+    }
+
+    [Fact]
+    public void Every_tenth_win_opens_the_chest_and_it_gives_once()
+    {
+        Open(10);
+        var (shuffles, hints) = (UserMgr.S.Shuffle, UserMgr.S.Hint);
+        Win();
+        Player.Until("SucceedRewardPage/collect", 6);
+        Player.Wait(1);
+        var collect = Player.Shown("SucceedRewardPage/collect")!;
+        Player.Tap("SucceedRewardPage/collect");
+        Player.Tap(collect.ToWorld(default));
+        Player.Wait(1);
+        Assert.Equal((shuffles + 1, hints + 1), (UserMgr.S.Shuffle, UserMgr.S.Hint));
+        Player.Text("+ProgressText", "Levels to the chest: 10");
+        LeaveResult();
+        Player.Until(() => LevelMgr.S.Level == 11, 1);
+    }
+
+    [Fact]
+    public void An_advertisement_doubles_what_the_chest_gives()
+    {
+        Open(10);
+        var (shuffles, hints) = (UserMgr.S.Shuffle, UserMgr.S.Hint);
+        Win();
+        Player.Until("SucceedRewardPage/collect", 6);
+        Player.Wait(1);
+        Player.Tap("SucceedRewardPage/collect2");
+        Player.Until("RewardAdPanel", 1);
+        // Game time stands still meanwhile.
+        Player.Frames(240);
+        Player.Tap("RewardAdPanel/card/+Close");
+        Player.Gone("SucceedRewardPage", 4);
+        Assert.Equal((shuffles + 2, hints + 2), (UserMgr.S.Shuffle, UserMgr.S.Hint));
+    }
+
+    [Fact]
+    public void The_last_level_of_a_landscape_leads_to_the_next_one()
+    {
+        Open(20);
+        var picture = Background();
+        Win();
+        Player.Until("SucceedRewardPage/collect", 6);
+        Player.Wait(1);
+        Player.Tap("SucceedRewardPage/collect");
+        Player.Wait(1);
+        LeaveResult();
+        Player.Until("ScenePanel/Content/+Title", 3);
+        Player.Wait(1);
+        Player.Text("ScenePanel/Content/Level", "Levels 21 to 50");
+        Player.Tap("ScenePanel/Content/+Continue");
+        Player.Gone("ScenePanel", 1);
+        Playing();
+        Assert.Equal(21, LevelMgr.S.Level);
+        Assert.NotEqual(picture, Background());
+
+        static string Background() => Panel.Node.GetBelow<SceneBackground>()[0].Node.Get<Image>()!.Picture!.Name;
+    }
+
+    static void Win() => EnumEventSystem.S.Send(GameEvent.DebugPassLevel);
+
+    void LeaveResult()
+    {
+        Player.Until(() => Player.Shown("SucceedV2Panel/Content/+Next") is { } next && next.Get<MyButton>()!.Usable, 6);
+        Player.Tap("SucceedV2Panel/Content/+Next");
+        Player.Gone("SucceedV2Panel", 2);
+    }
+}
