@@ -88,7 +88,8 @@ public sealed partial class LevelMgr : TAnvilSingleton<LevelMgr>
 
     void OnAppPause(bool paused)
     {
-        if (paused) SaveLevelCache();
+        // The time played since the last change.
+        if (paused && _cache is not null) SaveLevelCache();
     }
 
     bool LoadLastLevel(int level)

@@ -79,6 +79,16 @@ public sealed class LevelMgrTests : GameDataTest
     }
 
     [Fact]
+    public void A_pause_before_anything_was_played_keeps_the_counts()
+    {
+        Levels.UpdateRestart();
+        Start();
+        _stage!.SetPaused(true);
+        Start();
+        Assert.Equal(1, Levels.LevelCache.restart);
+    }
+
+    [Fact]
     public void Groups_that_are_drawn_when_a_level_is_won_choose_the_next_table()
     {
         GoTo(40);

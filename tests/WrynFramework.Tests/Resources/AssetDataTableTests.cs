@@ -29,7 +29,7 @@ public sealed class AssetDataTableTests : StorageTest
 
         var data = _table.GetAssetData("mahjongITEM")!;
         Assert.Equal(eResType.kABAsset, data.assetType);
-        Assert.Equal("ui/bundle", _table.GetAssetBundleName("mahjongitem", data.assetBundleIndex));
+        Assert.Equal("ui/bundle", _table.GetAssetBundleName("MahjongItem", data.assetBundleIndex));
         Assert.Equal(["ui/other"], _table.GetAllDependenciesByUrl("ui/bundle")!);
     }
 
@@ -73,9 +73,16 @@ public sealed class AssetDataTableTests : StorageTest
         _table.LoadPackageFromFile(Write("ui", 1, "", "a"));
         var cut = Write("art", 1, "", "b");
         File.WriteAllBytes(cut, File.ReadAllBytes(cut)[..^3]);
-        _table.LoadPackageFromFile(cut);
+        var astray = new AssetDataPackage("fx", 1);
+        astray.AddAssetData(new("c", eResType.kABAsset, 7));
+        var lost = Path.Combine(Folder, "lost.bin");
+        File.WriteAllBytes(lost, astray.Write());
+        foreach (var damaged in new[] { cut, lost })
+        {
+            _table.LoadPackageFromFile(damaged);
+            Assert.Contains(Texts, text => text.StartsWith($"Failed Deserialize AssetDataTable:{damaged}"));
+        }
         Assert.Single(_table.allAssetDataPackages);
-        Assert.Contains(Texts, text => text.StartsWith($"Failed Deserialize AssetDataTable:{cut}"));
     }
 
     [Fact]

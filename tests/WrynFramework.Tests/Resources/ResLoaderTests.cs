@@ -83,6 +83,18 @@ public sealed class ResLoaderTests : StorageTest
     }
 
     [Fact]
+    public void A_bundle_that_is_gone_fails_what_it_held_and_the_load_ends()
+    {
+        File.Delete(PathHelper.AssetBundleName2PersistPath(Bundle));
+        var loader = ResLoader.Allocate("test");
+        var heard = new List<string>();
+        loader.Add2Load("t1", (result, _) => heard.Add($"t1 {result}"));
+        loader.LoadAsync(() => heard.Add("end"));
+        Frames(10);
+        Assert.Equal(["t1 False", "end"], heard);
+    }
+
+    [Fact]
     public void Releasing_the_last_that_loads_discards_the_listener()
     {
         var loader = ResLoader.Allocate("test");

@@ -158,18 +158,24 @@ public sealed class ResLoader : DisposableObject, IResLoader, ICacheAble, ICache
     /// <summary>Starts everything whose dependencies are ready; the rest follows as they arrive.</summary>
     void DoLoadAsync()
     {
-        // A load that can't start ends here and now, and with it comes the next pass, inside this one.
         foreach (var res in m_WaitLoadList.ToArray())
-        {
-            if (!res.IsDependResLoadFinish() || !m_WaitLoadList.Remove(res)) continue;
-            if (res.resState == eResState.kReady) m_LoadingCount--;
-            else
-            {
-                res.LoaderRegisterListener(OnResLoadFinish);
-                res.LoadAsync();
-            }
-        }
+            if (res.IsDependResLoadFinish()) StartLoad(res);
+        // Nothing is on its way any more that could be waited for: the next one fails for what it lacks.
+        if (m_WaitLoadList.First is { Value: var stuck } && m_WaitLoadList.Count == m_LoadingCount) StartLoad(stuck);
         if (m_LoadingCount == 0 && m_IsLoadingAsync) Finish();
+    }
+
+    void StartLoad(IRes res)
+    {
+        // A load that can't start ends at once and brings the next pass inside this one, which may have come first.
+        if (!m_WaitLoadList.Remove(res)) return;
+        if (res.resState == eResState.kReady)
+        {
+            m_LoadingCount--;
+            return;
+        }
+        res.LoaderRegisterListener(OnResLoadFinish);
+        res.LoadAsync();
     }
 
     void OnResLoadFinish(bool result, IRes res)

@@ -30,7 +30,11 @@ public sealed class AssetDataPackage(string key, long buildTime)
             package.m_ABUnitArray.Add(new(name, depends.Count > 0 ? [.. depends] : null, reader.ReadString(), reader.ReadInt32(), reader.ReadInt64()));
         }
         for (var count = reader.ReadInt32(); count > 0; count--)
-            package.AddAssetData(new(reader.ReadString(), (eResType)reader.ReadInt16(), reader.ReadInt32()));
+        {
+            var data = new AssetData(reader.ReadString(), (eResType)reader.ReadInt16(), reader.ReadInt32());
+            if ((uint)data.assetBundleIndex >= package.m_ABUnitArray.Count) throw new InvalidDataException($"no bundle {data.assetBundleIndex}");
+            package.AddAssetData(data);
+        }
         return package;
     }
 
@@ -69,7 +73,7 @@ public sealed class AssetDataPackage(string key, long buildTime)
 
     /// <summary>The bundle at the index, when the package knows the asset too.</summary>
     public string? GetAssetBundleName(string assetName, int index) =>
-        m_AssetDataMap.ContainsKey(assetName) && index < m_ABUnitArray.Count ? m_ABUnitArray[index].abName : null;
+        GetAssetData(assetName) != null && index < m_ABUnitArray.Count ? m_ABUnitArray[index].abName : null;
 
     /// <summary>False, and the first entry stays, when the name is taken.</summary>
     public bool AddAssetData(AssetData data)
