@@ -24,7 +24,6 @@ public sealed class GamePanelTests : LevelScreenTest
     {
         Open(7);
         Lose();
-        Player.Shot("/tmp/f1.png");
         var revives = UserMgr.S.Revive;
         var tiles = Board.Items.Count;
         Player.Tap("+Revive");
@@ -78,21 +77,73 @@ public sealed class GamePanelTests : LevelScreenTest
         Player.Tap("+Hint");
         Player.Until("PropPanel", 1);
         Player.Wait(0.5);
-        Player.Shot("/tmp/pp.png");
         Player.Tap("+Collect");
         Player.Until("RewardAdPanel", 1);
         var time = LevelMgr.S.LevelCache.time;
+        Player.Frames(60);
+        Assert.Equal(time, LevelMgr.S.LevelCache.time);
         Player.Tap("RewardAdPanel/card/+Close");
         Player.Gone("RewardAdPanel", 1);
         Assert.Equal(0, UserMgr.S.Hint);
 
         Player.Tap("+Collect");
-        Player.Frames(60);
-        Player.Shot("/tmp/ad.png");
-        Player.Frames(150);
-        Player.Shot("/tmp/ad2.png");
+        Player.Frames(200);
         Player.Tap("RewardAdPanel/card/+Close");
         Player.Gone("PropPanel", 1);
         Assert.Equal(2, UserMgr.S.Hint);
+    }
+
+    [Fact]
+    public void A_won_level_is_counted_reported_and_followed_by_the_next()
+    {
+        Open(2);
+        Win();
+        Player.Until("SucceedV2Panel", 3);
+        var finish = Assert.Single(Events, line => line.Contains("Game_Finish"));
+        Assert.Matches("""\{"Level":2,"Level_File":"[^"]+","Tile_Amount":\d+,"Tile_Start":\d+,.*"Ad_Times":0,"Revive":0,"Undo_Used":0,"Shuffle_Used":\d+,""", finish);
+        Assert.Contains(Events, line => line.Contains("\"User_pass_level_1\""));
+        Player.Wait(4);
+        Player.Tap("SucceedV2Panel/Content/+Next");
+        Player.Wait(1);
+        Playing();
+        Assert.Equal((3, 3), (SaveData.GameLevel, LevelMgr.S.Level));
+        Player.Text("+TopOld/level", "Level 3");
+    }
+
+    [Fact]
+    public void The_level_waits_while_the_settings_are_open()
+    {
+        Open(7);
+        Player.Tap("+Settings");
+        Player.Until("SettingsPanel", 1);
+        Player.Wait(1);
+        Assert.Equal(GameState.Pause, Panel.gameState);
+        var time = LevelMgr.S.LevelCache.time;
+        Player.Wait(2);
+        Assert.Equal(time, LevelMgr.S.LevelCache.time);
+        Player.Tap("SettingsPanel/Content/+Close");
+        Playing();
+    }
+
+    [Fact]
+    public void Who_hesitates_is_told_of_the_hint_and_later_gets_a_magnet()
+    {
+        Open(25);
+        Player.Wait(13);
+        Assert.Null(Player.Shown("+Danmu/strip"));
+        Player.Until("+Danmu/strip", 3);
+        Player.Until("+FlyMagnet", 16);
+        Player.Wait(1);
+        var tiles = Board.Items.Count;
+        Player.Tap("+FlyMagnet/+Root");
+        Player.Wait(5);
+        Assert.Equal((tiles - 4, false), (Board.Items.Count, Panel.m_IsUsingProp));
+
+        // The first was a gift. Another comes only when there is an advertisement to pay with.
+        GameAdMgr.S.HasReward = false;
+        Player.Wait(22);
+        Assert.Null(Player.Shown("+FlyMagnet"));
+        GameAdMgr.S.HasReward = true;
+        Player.Until("+FlyMagnet", 22);
     }
 }

@@ -46,6 +46,19 @@ public abstract class LevelScreenTest : IDisposable
         return true;
     }
 
+    /// <summary>Plays to the end, with a shuffle wherever no pair is free.</summary>
+    protected void Win()
+    {
+        for (var i = 0; i < 400 && Panel.gameState == GameState.Gaming; i++)
+        {
+            if (TapPair()) continue;
+            Player.Wait(1);
+            if (Panel.gameState != GameState.Gaming || Board.Board.MergeCount > 0) continue;
+            Board.Shuffle();
+            FinishShuffle();
+        }
+    }
+
     /// <summary>Fills the tray with tiles that don't match.</summary>
     protected void Lose()
     {
