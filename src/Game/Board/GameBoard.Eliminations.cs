@@ -115,6 +115,15 @@ public sealed partial class GameBoard
         Eliminate(() => _panel.ExecuteStreakStarElimination(pairs)).Forget();
     }
 
+    /// <summary>The first tiles that hide their faces are explained before the player meets them.</summary>
+    async Task ExplainUnknownCards()
+    {
+        if (SaveDataMgr.S.GetData<GameData>()!.guideUnknownCardShown || !Board.Tiles.Any(tile => tile.IsUnknownCard)) return;
+        var closed = new TaskCompletionSource();
+        UIMgr.S.OpenPanel<GuideUnknownCardPanel>((Action)closed.SetResult);
+        await closed.Task;
+    }
+
     async Task RevealUnknownCard(MahjongItem item)
     {
         if (!item.Tile.IsUnknownCard) return;

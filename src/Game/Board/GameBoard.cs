@@ -73,6 +73,7 @@ public sealed partial class GameBoard : Component
             }
             await BuildBoard(board);
             if (board == Board && record is null) await AssignStreakStarCards();
+            if (board == Board) await ExplainUnknownCards();
             if (board != Board) return;
             SaveBoard();
             UpdateCanMergeCount();

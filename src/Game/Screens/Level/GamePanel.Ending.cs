@@ -36,6 +36,7 @@ public sealed partial class GamePanel
         var data = SaveDataMgr.S.GetData<GameData>()!;
         SaveDataMgr.S.GetData<AnalyseData>()!.AddPassLevelCount();
         data.AddTodayClearRecord(1);
+        CountWinStreak(data);
         var tiles = ReportGameFinish();
         if (!RateUsMgr.S.CheckAndShowRateUs(ShowResult)) ShowInterstitialAd(win: true, ShowResult);
 
@@ -43,6 +44,23 @@ public sealed partial class GamePanel
         {
             _scoreAnim?.Kill(complete: true);
             SucceedPanel.ShowSucceedPanel(_maxScore, _score, GetRating(tiles));
+        }
+    }
+
+    /// <summary>Fills the box of the win streak, for players who have one.</summary>
+    static void CountWinStreak(GameData data)
+    {
+        var restarted = LevelMgr.S.LevelCache.restart > 0;
+        switch (GameVersionMgr.S.GetWinstreak32Group())
+        {
+            case 1 when restarted:
+                data.ResetWinStreak32Progress();
+                data.AddWinStreak32Progress();
+                break;
+            case 1 when data.receivedPassReward > 0:
+            case 2 when !restarted:
+                data.AddWinStreak32Progress();
+                break;
         }
     }
 

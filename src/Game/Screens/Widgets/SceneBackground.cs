@@ -30,10 +30,9 @@ public sealed class SceneBackground : Component
         Load(image, _info.sc, _cts.Token).Forget();
     }
 
-    protected override void OnEnable() => EnumEventSystem.S.Register(GameEvent.SceneChange, OnSceneChange);
-
-    protected override void OnStart()
+    protected override void OnEnable()
     {
+        EnumEventSystem.S.Register(GameEvent.SceneChange, OnSceneChange);
         if (_info is null) UpdateSceneWithLevel(LevelMgr.S.Level);
     }
 
