@@ -97,7 +97,7 @@ public sealed class GamePanelTests : LevelScreenTest
     public void A_won_level_is_counted_reported_and_followed_by_the_next()
     {
         Open(2);
-        Win();
+        PlayToTheEnd();
         Player.Until("SucceedV2Panel", 3);
         var finish = Assert.Single(Events, line => line.Contains("Game_Finish"));
         Assert.Matches("""\{"Level":2,"Level_File":"[^"]+","Tile_Amount":\d+,"Tile_Start":\d+,.*"Ad_Times":0,"Revive":0,"Undo_Used":0,"Shuffle_Used":\d+,""", finish);

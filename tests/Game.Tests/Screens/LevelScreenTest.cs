@@ -47,7 +47,7 @@ public abstract class LevelScreenTest : IDisposable
     }
 
     /// <summary>Plays to the end, with a shuffle wherever no pair is free.</summary>
-    protected void Win()
+    protected void PlayToTheEnd()
     {
         for (var i = 0; i < 400 && Panel.gameState == GameState.Gaming; i++)
         {

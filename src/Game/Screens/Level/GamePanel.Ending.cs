@@ -8,8 +8,15 @@ namespace MainGame;
 /// <summary>What follows the end of a level.</summary>
 public sealed partial class GamePanel
 {
+    /// <summary>The most points that the won level had.</summary>
+    int _maxScore;
+
     /// <summary>The level was won: the next one is loaded, and shown once the player has seen the result.</summary>
-    public void UpdateNextLevel() => LevelMgr.S.UpdateAndLoadNextLevel();
+    public void UpdateNextLevel()
+    {
+        _maxScore = LevelMgr.S.GetMaxScore();
+        LevelMgr.S.UpdateAndLoadNextLevel();
+    }
 
     /// <summary>The next lesson follows at once, on the same board.</summary>
     public void UpdateNextGuideLevel()
@@ -17,7 +24,7 @@ public sealed partial class GamePanel
         if (LevelMgr.S.IsGuideLevel())
             EventHelper.LogEvent($"Guide_{LevelMgr.S.GuideLevel switch { 1 => "First", 2 => "Second", 3 => "Third", _ => "Fourth" }}_End");
         UpdateNextLevel();
-        LevelMgr.S.UpdateGameLevel();
+        ShowLevel();
         CreateGame(guide: true);
     }
 

@@ -46,7 +46,7 @@ public sealed partial class GamePanel
         _noEliminationTimer += delta;
         if (_noEliminationTimer < (_hasFirstElimination ? ThresholdAfterFirstElimination : ThresholdBeforeFirstElimination)) return;
         _noEliminationTimer = 0;
-        if (!Data.flyingItemFirstFreeUsed || GameAdMgr.S.IsRewardReady()) ShowFlyingItem();
+        if (!IsReading && (!Data.flyingItemFirstFreeUsed || GameAdMgr.S.IsRewardReady())) ShowFlyingItem();
     }
 
     void ShowFlyingItem()

@@ -25,6 +25,9 @@ public sealed partial class GamePanel
     int _autoHintTriggerCount;
     bool _hintBubbleTriggeredThisLevel, _undoBubbleTriggeredThisLevel;
 
+    /// <summary>Whoever reads a dialog doesn't hesitate.</summary>
+    static bool IsReading => UIMgr.S.FindPanel<MaskPanel>() is not null;
+
     static bool IsAutoHintEnabled => LevelMgr.S is { Level: 1, GuideLevel: not (1 or 2) };
 
     void InitAutoHintState() => (_idleTime, _autoHintTriggerCount) = (0, 0);
@@ -43,7 +46,7 @@ public sealed partial class GamePanel
             if (!IsIdleFor(AutoHintThreshold)) return;
             TriggerAutoHintAction().Forget();
         }
-        else if (!LevelMgr.S.IsGuideLevel() && GameBoard.Board is { MergeCount: > 0, Holder.FreeSlots: > 0 })
+        else if (!LevelMgr.S.IsGuideLevel() && _mergeCount > 0 && GameBoard.Board.Holder.FreeSlots > 0)
         {
             if (IsIdleFor(UserMgr.S.HasUsedHintProp ? BubbleThresholdForUsers : BubbleThreshold)) TriggerBoosterHintAction();
         }
@@ -53,7 +56,7 @@ public sealed partial class GamePanel
             _idleTime += delta;
             if (_idleTime < threshold) return false;
             _idleTime = 0;
-            return true;
+            return !IsReading;
         }
     }
 
@@ -92,7 +95,7 @@ public sealed partial class GamePanel
     /// <summary>One more tile fills the tray, and none on the board would make a pair.</summary>
     void CheckBoosterUndoTrigger()
     {
-        if (LevelMgr.S.IsGuideLevel() || !SaveData.GuideFull || GameBoard.Board is not { MergeCount: 0, IsHolderFullAndUnmatchable: true }) return;
+        if (LevelMgr.S.IsGuideLevel() || !SaveData.GuideFull || _mergeCount > 0 || !GameBoard.Board.IsHolderFullAndUnmatchable) return;
         ShowHelp(RewardType.Undo, ref _undoBubbleTriggeredThisLevel, SaveData.BoosterUndoUseLevels);
     }
 

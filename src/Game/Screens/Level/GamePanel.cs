@@ -27,7 +27,7 @@ public sealed partial class GamePanel : BaseGamePanel
     [Bind("GameArea")] readonly Group group = null!;
     [Bind("GameArea/+Back")] readonly Group _backGroup = null!;
 
-    int _level, _score, _maxScore;
+    int _score, _mergeCount;
 
     /// <summary>The first board is on its way; nothing can be pressed before.</summary>
     bool _entered;
@@ -38,6 +38,7 @@ public sealed partial class GamePanel : BaseGamePanel
     /// <summary>The number of pairs that can be made, and the score.</summary>
     public void UpdateLevelState(int mergeCount, int score)
     {
+        _mergeCount = mergeCount;
         TopOld.UpdateMatches(mergeCount);
         CountScoreTo(score);
     }
@@ -49,8 +50,7 @@ public sealed partial class GamePanel : BaseGamePanel
     public override void Update()
     {
         base.Update();
-        // Whoever reads a dialog doesn't hesitate.
-        if (gameState != GameState.Gaming || UIMgr.S.FindPanel<MaskPanel>() is not null) return;
+        if (gameState != GameState.Gaming) return;
         UpdateFlyingItem(Stage.Current.Clock.Delta);
         UpdateIdleTime(Stage.Current.Clock.Delta);
     }
@@ -77,7 +77,7 @@ public sealed partial class GamePanel : BaseGamePanel
         RegisterEvent(GameEvent.UpdateProp, (_, _) => RefreshPropUI());
         RegisterEvent(GameEvent.MahjongStartCollected, (_, _) => OnMahjongStartCollectedEvent());
         RegisterEvent(GameEvent.MahjongCollected, (_, _) => CheckBoosterUndoTrigger());
-        RegisterEvent(GameEvent.DebugChangeLevel, (_, _) => OnDebugChangeLevelEvent());
+        RegisterEvent(GameEvent.DebugChangeLevel, (_, _) => OnPlayNextEvent());
         RegisterEvent(GameEvent.DebugPassLevel, (_, _) => OnDebugPassLevelEvent());
         RegisterEvent(GameEvent.DebugFailedLevel, (_, _) => GameFinished(GameResult.Revive));
 
@@ -109,9 +109,8 @@ public sealed partial class GamePanel : BaseGamePanel
     /// <summary>Turns the screen to the saved level, without its tiles.</summary>
     void ShowLevel()
     {
-        _level = LevelMgr.S.UpdateGameLevel();
-        (_score, _maxScore) = (0, LevelMgr.S.GetMaxScore());
-        TopOld.Init(_level, 0, 0);
+        _score = 0;
+        TopOld.Init(LevelMgr.S.UpdateGameLevel(), 0, 0);
         InitGuideUI();
         RefreshPropUI();
     }
@@ -127,8 +126,6 @@ public sealed partial class GamePanel : BaseGamePanel
     /// <param name="guide">The next lesson follows in place and keeps the score.</param>
     void CreateGame(bool guide)
     {
-        InitGuideUI();
-        RefreshPropUI();
         ResetFeedback();
         _hintBubbleTriggeredThisLevel = _undoBubbleTriggeredThisLevel = false;
         GameBoard.boardAnim.RefreshMergeAnim();
@@ -178,12 +175,6 @@ public sealed partial class GamePanel : BaseGamePanel
         if (!_entered || gameState != GameState.Gaming) return;
         UpdateGameState(GameState.Pause);
         PanelHelper.OpenSettings(2, () => UpdateGameState(GameState.Gaming));
-    }
-
-    void OnDebugChangeLevelEvent()
-    {
-        ShowLevel();
-        CreateGame(guide: false);
     }
 
     void OnDebugPassLevelEvent()
