@@ -50,6 +50,8 @@ public sealed class StoreTests : StorageTest
     public void A_damaged_store_is_set_aside_and_the_game_starts_afresh(int at)
     {
         for (var i = 0; i < 100; i++) MMKV.SaveString($"key{i}", new('x', 100));
+        // What isn't disposed of would now keep the file open behind its back.
+        GC.Collect();
         PlayerFolder.Close();
         using (var file = File.OpenWrite(Path.Combine(Folder, "save.db")))
         {
