@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Anvil;
 using GameScripts.Core.Enums;
 using GameScripts.Helper;
@@ -55,19 +54,18 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
 
     protected override IEnumerator InitFramework()
     {
-        Guard(AppConfig.S.InitAppConfig);
+        Guard(() => AppConfig.S.InitAppConfig());
         Guard(() => ResMgr.S.Init());
         Guard(ShowLogoPanel);
         Guard(() => I18NMgr.S.Init(AllLanguage.Unknown, SupportedLanguages));
-        UIDataTable.AddPanelData(EngineUI.FloatMessagePanel, null, true, 0);
         Guard(MMKV.Init);
-        yield return Run(LocationMgr.S.Init());
+        yield return Guard(() => LocationMgr.S.Init());
         yield return null;
         Guard(() => LevelMgr.S.Init());
         yield return null;
-        yield return ConfigMgr.S.Init();
+        yield return Guard(() => ConfigMgr.S.Init());
         yield return null;
-        yield return Run(InitMahjongPool());
+        yield return Guard(InitMahjongPool);
         Guard(() => SceneMgr.S.Init());
         yield return null;
     }
@@ -78,16 +76,16 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
         yield return new Func<bool>(() => _logPanel is not null || Stage.Current.Clock.RealTime > timeOut);
         yield return null;
         yield return 0.1f;
-        Guard(FirebaseMgr.S.Init);
+        Guard(() => FirebaseMgr.S.Init());
         yield return null;
         Guard(() => FirebaseRCMgr.S.Init(TimeSpan.Zero));
         yield return 0.1f;
         yield return null;
         Guard(() => NotificationMgr.S.Init());
         yield return null;
-        Guard(AppVersionMgr.S.Init);
+        Guard(() => AppVersionMgr.S.Init());
         yield return null;
-        yield return Run(GameAdMgr.S.Init());
+        yield return Guard(() => GameAdMgr.S.Init());
     }
 
     protected override IEnumerator StartGame()
@@ -111,7 +109,8 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
         if (LevelMgr.S.Level == 1) UIMgr.S.OpenPanel<GamePanel>();
         else PanelHelper.ShowHomePanel(false);
         await Wait.Seconds(0.5);
-        _logPanel?.CloseSelfPanel();
+        // Also when it is still loading: it must not come after the game.
+        UIMgr.S.ClosePanel<LogoPanel>();
     }
 
     void OnPause(bool paused)

@@ -41,4 +41,15 @@ public abstract class AbstractApplicationMgr<T> : TAnvilSingleton<T> where T : A
             Journal.Exception(e);
         }
     }
+
+    /// <summary>The same for a service that takes some frames: a task or a routine's steps. The caller waits for the answer.</summary>
+    protected Routine Guard(Func<object> start)
+    {
+        return Run(Steps());
+
+        IEnumerator Steps()
+        {
+            yield return start();
+        }
+    }
 }

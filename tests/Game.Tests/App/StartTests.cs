@@ -1,3 +1,4 @@
+using Anvil;
 using GameScripts.ABTest;
 using GameScripts.App;
 using GameScripts.Manager;
@@ -52,6 +53,19 @@ public sealed class StartTests : IDisposable
             player.Until("HomePanel", 5);
             player.Gone("LogoPanel", 1);
         }
+    }
+
+    [Fact]
+    public void Without_its_splash_the_game_starts_all_the_same()
+    {
+        using var player = new Player(() =>
+        {
+            TilewrenGame.Open();
+            var assets = Stage.Current.Assets;
+            var read = assets.Read;
+            assets.Read = path => path.EndsWith("LogoPanel.xml") ? null : read(path);
+        }, _folder, seed: 1, "en");
+        player.Until("GamePanel", 10);
     }
 
     [Fact]

@@ -20,9 +20,17 @@ public class StartAppTests : StageTest
         protected override IEnumerator InitFramework()
         {
             Guard(ShowLogoPanel);
+            yield return Guard(() => Task.FromException(new InvalidOperationException("bad table")));
+            yield return Guard(NoPictures);
             Steps.Add("framework");
             yield return null;
             throw new InvalidOperationException("broken file");
+        }
+
+        static IEnumerator NoPictures()
+        {
+            yield return null;
+            throw new InvalidOperationException("no pictures");
         }
 
         protected override IEnumerator InitThirdSDK()
@@ -51,6 +59,6 @@ public class StartAppTests : StageTest
         var timed = Texts.Where(line => line.Contains(" cost:")).Select(line => line.Split(" cost:")).ToArray();
         Assert.Equal(["init app env", "init framework", "init third lib"], timed.Select(line => line[0]));
         Assert.Equal(timed.Select(line => double.Parse(line[1])).Order(), timed.Select(line => double.Parse(line[1])));
-        Assert.Equal(2, Texts.Count(line => line.Contains("no splash") || line.Contains("broken file")));
+        Assert.All(["no splash", "bad table", "no pictures", "broken file"], failure => Assert.Single(Texts, line => line.Contains(failure)));
     }
 }
