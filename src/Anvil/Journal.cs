@@ -5,7 +5,7 @@ public enum JournalLevel { Info, Warning, Error, Exception }
 /// <summary>Where the engine and the game write what happened. Usable from any thread.</summary>
 public static class Journal
 {
-    /// <summary>Gets every line. The host decides where it goes; by default that is the console.</summary>
+    /// <summary>Gets every line. While nobody listens lines go to the console.</summary>
     public static event Action<JournalLevel, string>? Written;
 
     public static void Info(string text) => Write(JournalLevel.Info, text);
@@ -17,6 +17,8 @@ public static class Journal
     static void Write(JournalLevel level, string text)
     {
         if (Written is { } written) written(level, text);
-        else (level < JournalLevel.Error ? Console.Out : Console.Error).WriteLine(text);
+        else Print(level, text);
     }
+
+    public static void Print(JournalLevel level, string text) => (level < JournalLevel.Error ? Console.Out : Console.Error).WriteLine(text);
 }

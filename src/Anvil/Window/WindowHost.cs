@@ -22,6 +22,7 @@ public sealed unsafe class WindowHost : Host, IDisposable
     /// <param name="size">The window's first size; by default the one it had last, or what suits the display.</param>
     public WindowHost(string title, string dataFolder, SKSizeI? size = null)
     {
+        Journal.Written += Journal.Print;
         DataFolder = dataFolder;
         SDL_SetHint(SDL_HINT_APP_NAME, title);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");

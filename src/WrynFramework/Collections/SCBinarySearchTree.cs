@@ -1,3 +1,5 @@
+using Anvil;
+
 namespace WrynFramework;
 
 /// <summary>Keeps elements in the order of their scores, equal ones in the order of their insertion. It isn't balanced.</summary>
@@ -43,7 +45,7 @@ public class SCBinarySearchTree<T> : Iteratable<T> where T : IBinarySearchTreeEl
         if (data is null) return;
         if (Find(m_HeadNode, data) is not { } node)
         {
-            Console.WriteLine("Not Find DeleteNode");
+            Journal.Info("Not Find DeleteNode");
             return;
         }
         Attach(node.RightChild ?? node.LeftChild, node.Parent, node.NodeType);

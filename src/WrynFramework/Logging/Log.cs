@@ -2,7 +2,10 @@ using Anvil;
 
 namespace WrynFramework;
 
-/// <summary>Writes to the engine's console the lines whose category is switched on. Safe from any thread.</summary>
+/// <summary>
+/// Writes to the engine's journal the lines whose category is switched on. What must be seen in any case goes there directly.
+/// Safe from any thread.
+/// </summary>
 public static class Log
 {
     static readonly Color Grey = new(0.5f, 0.5f, 0.5f);

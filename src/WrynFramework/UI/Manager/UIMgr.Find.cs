@@ -60,7 +60,7 @@ public sealed partial class UIMgr
 
     public void HiddleHomepanel()
     {
-        if (homepanel is { } home) Timer.S.Post2Really(_ => home.Node.Active = false, 0.3f);
+        if (homepanel is { } home) Timer.S.CallWithDelay(0.3f, () => home.Node.Active = false);
     }
 
     public void ShowHomepanel()
