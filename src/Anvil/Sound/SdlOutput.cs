@@ -6,7 +6,7 @@ using static SDL.SDL3;
 namespace Anvil;
 
 /// <summary>Plays through the sound card: a stream for each voice, which the system mixes.</summary>
-sealed unsafe class SdlOutput : ISoundOutput, IDisposable
+public sealed unsafe class SdlOutput : ISoundOutput, IDisposable
 {
     readonly SDL_AudioDeviceID _device;
     readonly List<Voice> _voices = [];
