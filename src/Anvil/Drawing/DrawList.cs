@@ -31,6 +31,7 @@ public sealed class DrawList : IDisposable
         var view = new Matrix3x2(scale, 0, 0, -scale, window.Width / 2f, window.Height / 2f);
         var half = Stage.Size / 2;
         var saved = canvas.Save();
+        canvas.ResetMatrix();
         canvas.Clear(BarColor.ToSkia());
         canvas.ClipRect(SKRect.Create(window.Width / 2f - half.X * scale, window.Height / 2f - half.Y * scale, 2 * half.X * scale, 2 * half.Y * scale));
         _painter.Canvas = canvas;

@@ -49,7 +49,7 @@ public sealed class Pointers
         while (_posted.TryDequeue(out var posted))
         {
             Position = posted.Position;
-            var held = _held.Find(h => h.Event.Id == posted.Id);
+            var held = HeldBy(posted.Id);
             switch (posted.Action)
             {
                 case PointerAction.Down:
@@ -130,6 +130,13 @@ public sealed class Pointers
             Tell<IPointerClick>(held.Click, h => h.PointerClick(pointer));
         if (pointer.Dragging) Tell<IPointerDrag>(held.Drag, h => h.DragEnded(pointer));
         pointer.Dragging = false;
+    }
+
+    Held? HeldBy(int id)
+    {
+        foreach (var held in _held)
+            if (held.Event.Id == id) return held;
+        return null;
     }
 
     static Node? Nearest<T>(Node? node) where T : class

@@ -92,9 +92,9 @@ public sealed unsafe class WindowHost : Host, IDisposable
                 _ = stage.Typing is null ? SDL_StopTextInput(_window) : SDL_StartTextInput(_window);
 
             var now = SDL_GetTicksNS();
-            stage.Step((now - last) / 1e9, _screen.Begin(_window));
+            stage.Step((now - last) / 1e9, BeginFrame());
             last = now;
-            _screen.Present(_window);
+            EndFrame();
             var spent = SDL_GetTicksNS() - now;
             if (spent < ShortestFrame) SDL_DelayPrecise(ShortestFrame - spent);
         }
@@ -106,6 +106,12 @@ public sealed unsafe class WindowHost : Host, IDisposable
             Quit();
         }
     }
+
+    /// <summary>The surface on which to draw the next frame.</summary>
+    public SKSurface BeginFrame() => _screen.Begin(_window);
+
+    /// <summary>Shows the frame, and waits for the display where it sets the pace.</summary>
+    public void EndFrame() => _screen.Present(_window);
 
     public void Dispose()
     {
