@@ -146,4 +146,21 @@ public sealed class GamePanelTests : LevelScreenTest
         GameAdMgr.S.HasReward = true;
         Player.Until("+FlyMagnet", 22);
     }
+
+    [Fact]
+    public void The_lesson_about_undo_ends_with_the_button()
+    {
+        Open(7);
+        Tap(Board.Items.First(item => item.Touchable));
+        Player.Wait(1);
+        Panel.StartForceUndoGuide();
+        Player.Until("GuideToUseHintPanel", 1);
+        Player.Wait(0.3);
+        Tap(Board.Items.First(item => item.Touchable && !item.IsInactiveOnBoard()));
+        Assert.Single(Board.Board.Holder.Items);
+        Player.Tap("+Undo");
+        Player.Gone("GuideToUseHintPanel", 1);
+        Player.Wait(1);
+        Assert.Equal((0, 9, false), (Board.Board.Holder.Items.Count, UserMgr.S.Undo, Panel._forceUndoGuideActive));
+    }
 }
