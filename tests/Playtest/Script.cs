@@ -19,6 +19,9 @@ sealed class Script(string file)
           tap X,Y               on the virtual screen: 1080 x 1920, the origin in the middle, y up
           tap NODE              a path, or the end of one
           drag X,Y X,Y SECONDS
+          pairs N               taps so many tiles that make pairs
+          win                   plays the level to its end
+          lose                  fills the tray with tiles that don't match
           key NAME              Escape is the back key
           until NODE SECONDS    fails when the node can't be seen by then
           gone NODE [SECONDS]   fails when it can still be seen
@@ -35,6 +38,8 @@ sealed class Script(string file)
     Player? _player;
 
     Player Player => _player ??= new(TilewrenGame.Open, _data, _seed, _language);
+
+    LevelPlayer Level => new(Player);
 
     /// <summary>False, with the line at fault written out, when a check fails.</summary>
     public bool Play()
@@ -76,6 +81,9 @@ sealed class Script(string file)
             case ["tap", var place] when Point(place) is { } point: Player.Tap(point); break;
             case ["tap", .. var path]: Player.Tap(Join(path)); break;
             case ["drag", var from, var to, var seconds] when Point(from) is { } a && Point(to) is { } b: Player.Drag(a, b, Number(seconds)); break;
+            case ["pairs", var count]: Pairs(int.Parse(count)); break;
+            case ["win"]: Level.Win(); break;
+            case ["lose"]: Level.Lose(); break;
             case ["key", var name]: Player.Key(name); break;
             case ["until", .. var path, var seconds]: Player.Until(Join(path), Number(seconds)); break;
             case ["gone", var path]: Player.Gone(path); break;
@@ -88,6 +96,13 @@ sealed class Script(string file)
             case ["kill"]: Player.Kill(); break;
             default: throw new FormatException("no such command, or not here");
         }
+    }
+
+    void Pairs(int count)
+    {
+        Level.WaitForPlay();
+        for (; count > 0; count--)
+            if (!Level.TapPair()) throw new CheckFailed("no pair is free");
     }
 
     /// <summary>Names of nodes may hold spaces.</summary>

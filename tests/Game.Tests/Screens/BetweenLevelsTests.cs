@@ -16,7 +16,7 @@ public sealed class BetweenLevelsTests : LevelScreenTest
     {
         Open(1, guide: 1);
         for (var i = 0; i < 400 && SaveData.GameLevel == 1; i++)
-            if (Panel.gameState != GameState.Gaming || !TapPair()) Player.Wait(0.2);
+            if (Panel.gameState != GameState.Gaming || !Level.TapPair()) Player.Wait(0.2);
         Player.Until("+Encourage", 5);
         Player.Wait(2);
         Player.Text("+ProgressText", "Levels to the chest: 9");

@@ -15,7 +15,7 @@ public sealed class GamePanelTests : LevelScreenTest
         Open(1, guide: 1);
         Assert.Null(Player.Shown("+Back"));
         for (var i = 0; i < 400 && SaveData.GameLevel == 1; i++)
-            if (Panel.gameState != GameState.Gaming || !TapPair()) Player.Wait(0.2);
+            if (Panel.gameState != GameState.Gaming || !Level.TapPair()) Player.Wait(0.2);
         Assert.Equal(2, SaveData.GameLevel);
     }
 
@@ -23,20 +23,20 @@ public sealed class GamePanelTests : LevelScreenTest
     public void A_lost_level_goes_on_with_a_revive_or_begins_anew()
     {
         Open(7);
-        Lose();
+        Level.Lose();
         var revives = UserMgr.S.Revive;
         var tiles = Board.Items.Count;
         Player.Tap("+Revive");
         Playing();
         Assert.Equal((revives - 1, tiles, 0, 1), (UserMgr.S.Revive, Board.Items.Count, Board.Board.Holder.Items.Count, LevelMgr.S.LevelCache.revive));
 
-        Lose();
+        Level.Lose();
         Player.Tap("+Restart");
         Player.Wait(1);
         Playing();
         Assert.Equal((1, 0), (LevelMgr.S.LevelCache.restart, Board.Board.Holder.Items.Count));
 
-        Lose();
+        Level.Lose();
         Player.Tap("GameFailedPanel/Content/+Close");
         Player.Gone("GameFailedPanel", 1);
         Assert.Equal(2, SaveData.ConsecutiveNoReviveCount);
@@ -51,7 +51,7 @@ public sealed class GamePanelTests : LevelScreenTest
         Open(7);
         Player.Tap("+Undo");
         Assert.Equal(10, UserMgr.S.Undo);
-        Tap(Board.Items.First(item => item.Touchable));
+        Level.Tap(Board.Items.First(item => item.Touchable));
         Player.Wait(1);
         Player.Tap("+Undo");
         Player.Wait(1);
@@ -65,7 +65,7 @@ public sealed class GamePanelTests : LevelScreenTest
         Player.Tap("+Shuffle");
         Player.Wait(0.3);
         Player.Tap("+Shuffle");
-        FinishShuffle();
+        Level.FinishShuffle();
         Assert.Equal(2, UserMgr.S.Shuffle);
     }
 
@@ -97,7 +97,7 @@ public sealed class GamePanelTests : LevelScreenTest
     public void A_won_level_is_counted_reported_and_followed_by_the_next()
     {
         Open(2);
-        PlayToTheEnd();
+        Level.Win();
         Player.Until("SucceedV2Panel", 3);
         var finish = Assert.Single(Events, line => line.Contains("Game_Finish"));
         Assert.Matches("""\{"Level":2,"Level_File":"[^"]+","Tile_Amount":\d+,"Tile_Start":\d+,.*"Ad_Times":0,"Revive":0,"Undo_Used":0,"Shuffle_Used":\d+,""", finish);
@@ -151,12 +151,12 @@ public sealed class GamePanelTests : LevelScreenTest
     public void The_lesson_about_undo_ends_with_the_button()
     {
         Open(7);
-        Tap(Board.Items.First(item => item.Touchable));
+        Level.Tap(Board.Items.First(item => item.Touchable));
         Player.Wait(1);
         Panel.StartForceUndoGuide();
         Player.Until("GuideToUseHintPanel", 1);
         Player.Wait(0.3);
-        Tap(Board.Items.First(item => item.Touchable && !item.IsInactiveOnBoard()));
+        Level.Tap(Board.Items.First(item => item.Touchable && !item.IsInactiveOnBoard()));
         Assert.Single(Board.Board.Holder.Items);
         Player.Tap("+Undo");
         Player.Gone("GuideToUseHintPanel", 1);

@@ -1,0 +1,67 @@
+using MainGame;
+using GameScripts.Core.Enums;
+using Tilewren.Testing;
+using WrynFramework;
+
+namespace Tilewren.Playtest;
+
+/// <summary>Plays levels by looking at the board, with taps on the screen as a player makes them.</summary>
+public sealed class LevelPlayer(Player player)
+{
+    static GamePanel Panel => UIMgr.S.FindPanel<GamePanel>() ?? throw new CheckFailed("no level is open");
+    static GameBoard Board => Panel.GameBoard;
+
+    public void WaitForPlay() => player.Until(() => Panel.gameState == GameState.Gaming, 8, () => "the level doesn't begin");
+
+    /// <summary>Taps a tile that makes a pair, with one in the tray or with a second free one. Answers whether there was any.</summary>
+    public bool TapPair()
+    {
+        var free = Free().ToList();
+        var icons = Tray();
+        var next = free.Find(item => icons.Contains(item.IconId)) ?? free.Find(item => free.Count(other => other.IconId == item.IconId) > 1);
+        if (next is null) return false;
+        Tap(next);
+        return true;
+    }
+
+    /// <summary>Plays to the end, with a shuffle wherever no pair is free.</summary>
+    public void Win()
+    {
+        WaitForPlay();
+        for (var taps = 0; Panel.gameState == GameState.Gaming; taps++)
+        {
+            if (taps > 400) throw new CheckFailed("the level doesn't end");
+            if (TapPair()) continue;
+            player.Wait(1);
+            if (Panel.gameState != GameState.Gaming || Board.Board.MergeCount > 0 || TapPair()) continue;
+            Board.Shuffle();
+            FinishShuffle();
+        }
+    }
+
+    /// <summary>Fills the tray with tiles that don't match.</summary>
+    public void Lose()
+    {
+        for (var i = 0; i < 60 && Panel.gameState != GameState.Finished; i++)
+        {
+            var icons = Tray();
+            if (Panel.gameState == GameState.Gaming && Free().FirstOrDefault(item => !icons.Contains(item.IconId)) is { } next) Tap(next);
+            player.Wait(0.5);
+        }
+        player.Until("GameFailedPanel", 3);
+        player.Wait(0.5);
+    }
+
+    /// <summary>The search runs on other threads, which don't heed the test's clock.</summary>
+    public void FinishShuffle()
+    {
+        Board.ShuffleSearching.Wait();
+        player.Until(() => Board.IsCanShuffle(), 5);
+    }
+
+    public void Tap(MahjongItem item) => player.Tap(item.Node.ToWorld(item.Node.Rect.Center));
+
+    static IEnumerable<MahjongItem> Free() => Board.Items.Where(item => item.Touchable && !item.IsInactiveOnBoard());
+
+    static HashSet<int> Tray() => Board.Board.Holder.Items.Select(tile => tile.IconId).ToHashSet();
+}
