@@ -56,6 +56,18 @@ public sealed class OpeningTests : PanelTest
     }
 
     [Fact]
+    public void ClosedWhileItLoadsItCanBeAskedForAgainAtOnce()
+    {
+        Mgr.OpenPanel<FirstPanel>(1);
+        Step();
+        Mgr.ClosePanel<FirstPanel>();
+        Mgr.OpenPanel<FirstPanel>(2);
+        Settle();
+        Assert.Equal(["open(2)"], Mgr.FindPanel<FirstPanel>()!.Seen);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void AnOpeningPanelMayOpenAndCloseOthers()
     {
         Mgr.OpenPanel<SecondPanel>();
@@ -106,6 +118,7 @@ public sealed class OpeningTests : PanelTest
         Mgr.OpenPanel<ThirdPanel>(1);
         Settle();
         var panel = Mgr.FindPanel<ThirdPanel>()!;
+        panel.HideSelfPanel();
         Mgr.ClosePanel(panel);
         Settle();
         Assert.True(panel.Alive);

@@ -59,7 +59,10 @@ public abstract class AbstractRes : RefCounter, IRes, ICacheAble
     public virtual IEnumerator StartIEnumeratorTask(Action finishCallback)
     {
         yield return null;
-        if (resState == eResState.kLoading) End(refCount > 0 ? Guard() : null);
+        if (resState == eResState.kLoading)
+            if (m_LoaderListener != null) End(Guard());
+            // Those who began it have left, and what it depends on may have gone with them: who came since begins anew.
+            else resState = eResState.kWaiting;
         finishCallback();
     }
 
