@@ -47,6 +47,26 @@ public sealed class DialogTests : PanelTest
     }
 
     [Fact]
+    public void ADialogThatGoesBeforeItOpensDoesntHoldUpTheNext()
+    {
+        // Closed by who asked for it first; then while a panel above keeps it from opening.
+        Mgr.OpenPanel<FirstPanel>(panel => panel.CloseSelfPanel());
+        Mgr.OpenDialogPanel<FirstPanel>();
+        Mgr.OpenDialogPanel<SecondPanel>();
+        Settle();
+        Assert.NotNull(Mgr.FindPanel<SecondPanel>());
+        Mgr.topPanelHideMask = PanelHideMask.Hide;
+        Mgr.OpenDialogPanel<FirstPanel>();
+        Mgr.OpenDialogPanel<ThirdPanel>();
+        Mgr.ClosePanel<SecondPanel>();
+        Settle();
+        Mgr.ClosePanel<FirstPanel>();
+        Settle();
+        Assert.NotNull(Mgr.FindPanel<ThirdPanel>());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void ADialogShownAtOnceLeavesTheQueueAlone()
     {
         Mgr.OpenDialogPanel<FirstPanel>();

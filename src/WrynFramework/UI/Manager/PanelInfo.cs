@@ -115,8 +115,9 @@ public sealed partial class PanelInfo : ICacheAble
         {
             var listeners = m_OpenListeners;
             m_OpenListeners = null;
-            listeners?.Invoke(panel);
-            // A listener may have closed it.
+            // Each may close it, or ask for it anew.
+            foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+                if (m_Panel == panel && nextMaster > 0) listener(panel);
             if (m_Panel == panel && currentMaster > 0) panel.OnPanelOpen(false, args);
         }
         catch (Exception e)

@@ -76,6 +76,7 @@ public sealed partial class UIMgr
             }
         foreach (var info in m_CachedPanelList) Recycle(info);
         m_CachedPanelList.Clear();
+        CheckDialogGone();
     }
 
     /// <summary>A panel was destroyed behind the manager's back.</summary>
@@ -133,9 +134,9 @@ public sealed partial class UIMgr
             info.SetActive(false, false);
         }
         else info.DestroyPanel();
-        if (panel is null) OnDialogLost(info.uiID);
         CheckNeedClosePanel(panelID);
         if (!keep) ObjectPool<PanelInfo>.S.Recycle(info);
+        CheckDialogGone();
 
         static int Count(List<PanelInfo> list, int uiID) => list.Count(other => other.uiID == uiID);
     }
@@ -143,11 +144,11 @@ public sealed partial class UIMgr
     /// <summary>Takes an open record out that has no panel to close.</summary>
     void Drop(PanelInfo info)
     {
-        var (panelID, uiID) = (info.panelID, info.uiID);
+        var panelID = info.panelID;
         RemovePanelInfo(info, info.sortIndex);
         ObjectPool<PanelInfo>.S.Recycle(info);
         CheckNeedClosePanel(panelID);
-        OnDialogLost(uiID);
+        CheckDialogGone();
         SetPanelSortingOrderDirty();
     }
 

@@ -44,8 +44,6 @@ public sealed partial class UIMgr
             var panel = OpenPanel(command.uiId, opened =>
             {
                 m_DialogPanels.Add(opened);
-                // Before the caller gets it, who may close it at once.
-                opened.RegisterCloseAction(OnDialogPanelClose);
                 command.openAction?.Invoke(opened);
             }, command.args);
             if (m_DoingCommand != command || FindTop(command.uiId) is not null) return panel;
@@ -74,11 +72,11 @@ public sealed partial class UIMgr
         m_DoingCommand = null;
     }
 
-    /// <summary>A dialog went without its close step, so that the others would wait for ever.</summary>
-    void OnDialogLost(int uiID)
+    /// <summary>Goes on to the next dialog when the present one has gone, in whatever way: maybe before it was there.</summary>
+    void CheckDialogGone()
     {
         m_DialogPanels.RemoveAll(static panel => !panel.Alive);
-        if (m_DoingCommand?.uiId == uiID) OnDialogPanelClose();
+        if (m_DoingCommand is { } present && FindTop(present.uiId) is null) OnDialogPanelClose();
     }
 
     /// <summary>Offers the back key to the open panels from the top down.</summary>

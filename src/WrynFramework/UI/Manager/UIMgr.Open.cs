@@ -125,7 +125,11 @@ public sealed partial class UIMgr
             return null;
         }
         var info = m_CachedPanelList.FindLast(cached => cached.uiID == uiID);
-        if (info is not null) m_CachedPanelList.Remove(info);
+        if (info is not null)
+        {
+            m_CachedPanelList.Remove(info);
+            info.customVisibleFlag = true;
+        }
         else if (data.isSingleton && FindTop(uiID) is { } open) return open;
         else
         {
