@@ -79,6 +79,7 @@ public sealed partial class GameBoard
         item.CleanAllState();
         item.CleanEvents();
         VibrateHelper.TouchVibrate();
+        _panel.UpdateGuideTouch(null, force: true);
         EnumEventSystem.S.Send(GameEvent.MahjongStartCollected);
         CheckAndAnimateBoardLayout().Forget();
         try
@@ -94,7 +95,6 @@ public sealed partial class GameBoard
         SaveBoard();
         _feedback.UpdateHolderUnmatchableState();
         CheckCriticalMoment();
-        _panel.UpdateGuideTouch(null, force: true);
         await RevealUnknownCard(item);
         if (board != Board) return;
         await MergePairs();

@@ -44,7 +44,7 @@ public sealed partial class GameBoard
         Board.Merge(first, second);
         cardHolder.Detach(_items[first]);
         cardHolder.Detach(_items[second]);
-        cardHolder.RefreshLayout(instant: false).Forget();
+        cardHolder.RefreshLayout().Forget();
         if (_hint?.Contains(first) == true || _hint?.Contains(second) == true) ClearHintStates();
 
         var points = _score.UpdateCombo(Levels.IsGuideLevel());

@@ -94,7 +94,7 @@ public sealed partial class GameBoard
         CheckCriticalMoment();
         AudioHelper.S.PlayMahjongClickSound();
         var flights = Task.WhenAll([.. tiles.Select(tile => MoveItemBackToBoard(_items[tile]))]);
-        cardHolder.RefreshLayout(instant: false).Forget();
+        cardHolder.RefreshLayout().Forget();
         await flights;
         if (board != Board) return;
         OnNeedUpdateLayer();

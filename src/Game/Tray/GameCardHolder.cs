@@ -29,7 +29,6 @@ public sealed class GameCardHolder : Component
     readonly Dictionary<MahjongItem, Flight> _flights = [];
     Node? _animationRoot;
     Canvas? _animationCanvas;
-    int _activePlacements;
 
     public int Capacity { get; private set; } = 4;
 
@@ -54,21 +53,13 @@ public sealed class GameCardHolder : Component
     /// <summary>Takes a tile in. Ends when it has landed and the others stand in their slots.</summary>
     public async Task Place(MahjongItem item, bool instant)
     {
-        _activePlacements++;
-        try
-        {
-            var index = GetInsertIndex(item.IconId);
-            _items.Insert(index, item);
-            _originalScales[item] = item.Node.Scale;
-            item.SetShadowVisible(false);
-            List<Task> moves = [AnimatePlacement(item, holder.GetTileLocalPos(index), instant)];
-            for (var i = index + 1; i < Count; i++) moves.Add(Move(_items[i], holder.GetTileLocalPos(i), instant ? 0 : moveDuration));
-            await Task.WhenAll(moves);
-        }
-        finally
-        {
-            _activePlacements--;
-        }
+        var index = GetInsertIndex(item.IconId);
+        _items.Insert(index, item);
+        _originalScales[item] = item.Node.Scale;
+        item.SetShadowVisible(false);
+        List<Task> moves = [AnimatePlacement(item, holder.GetTileLocalPos(index), instant)];
+        for (var i = index + 1; i < Count; i++) moves.Add(Move(_items[i], holder.GetTileLocalPos(i), instant ? 0 : moveDuration));
+        await Task.WhenAll(moves);
     }
 
     /// <summary>The tile leaves the tray; the others stay where they are.</summary>
@@ -85,12 +76,8 @@ public sealed class GameCardHolder : Component
         item.SetShadowVisible(true);
     }
 
-    /// <summary>Closes the gaps, one tile after the other, once all have landed.</summary>
-    public async Task RefreshLayout(bool instant)
-    {
-        await Wait.Until(() => _activePlacements == 0, Node.Destroyed);
-        for (var i = 0; i < Count; i++) await Move(_items[i], holder.GetTileLocalPos(i), instant ? 0 : moveDuration);
-    }
+    /// <summary>Closes the gaps. Tiles under way land where their slots are by then.</summary>
+    public Task RefreshLayout() => MoveAll(moveDuration);
 
     /// <summary>Adds slots at once.</summary>
     public void ExpandCapacity(int capacity)
@@ -125,7 +112,9 @@ public sealed class GameCardHolder : Component
         return true;
     }
 
-    Task MoveAll(float duration) => Task.WhenAll(_items.Select((item, i) => Move(item, holder.GetTileLocalPos(i), duration)).ToArray());
+    Task MoveAll(float duration) => Task.WhenAll(Array.ConvertAll(_items.ToArray(), item =>
+        // Moving one ends an older move, and whoever waited for that may take tiles out.
+        _items.IndexOf(item) is var slot and >= 0 ? Move(item, holder.GetTileLocalPos(slot), duration) : Task.CompletedTask));
 
     /// <summary>Slides a tile to its slot; for a tile under way the slot itself slides.</summary>
     async Task Move(MahjongItem item, Vector3 slot, float duration)

@@ -68,7 +68,7 @@ public sealed class TrayTests : TileScene
     }
 
     [Fact]
-    public void Gaps_close_once_all_have_landed()
+    public void Gaps_close_at_once_also_for_a_tile_under_way()
     {
         var items = Deal(1101, 1102, 1103);
         Player.Wait(0.5);
@@ -76,11 +76,11 @@ public sealed class TrayTests : TileScene
         Take(items[1], instant: true).Forget();
         var flight = Take(items[2]);
         Tray.Detach(items[0]);
-        var closing = Tray.RefreshLayout(instant: false);
-        Player.Wait(0.2);
-        Assert.Equal(1, Slots.First());
-        Player.Until(() => closing.IsCompletedSuccessfully, 2);
-        Assert.True(flight.IsCompletedSuccessfully);
+        var closing = Tray.RefreshLayout();
+        Player.Wait(0.25);
+        Assert.True(closing.IsCompletedSuccessfully);
+        Assert.Equal(0, Slots.First());
+        Player.Until(() => flight.IsCompletedSuccessfully, 1);
         Assert.Equal([0, 1], Slots);
     }
 
