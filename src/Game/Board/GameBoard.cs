@@ -101,7 +101,7 @@ public sealed partial class GameBoard : Component
     {
         _panel.UpdateGameState(GameState.None);
         Board = new([]);
-        (_hint, _isFinishing, _isShuffling, _eliminations) = (null, false, false, 0);
+        (_hint, _perfect, _isFinishing, _isShuffling, IsRemovalCardEliminating, _eliminations) = (null, false, false, false, false, 0);
         _removalCards.Clear();
         _touchHandle.Reset();
         cardHolder.ResetHolder(Holder.StartCapacity);

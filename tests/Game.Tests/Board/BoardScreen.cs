@@ -1,5 +1,7 @@
 using Anvil;
 using GameScripts.Core.Enums;
+using GameScripts.Core.Utilities;
+using GameScripts.Model;
 using MainGame;
 using MainGame.Manager;
 using Tilewren.Testing;
@@ -12,7 +14,17 @@ sealed class BoardScreen : IDisposable
 {
     GamePanel? _panel;
 
-    public BoardScreen(int seed = 1, Action? prepare = null)
+    /// <summary>Opens at a level of the test's own.</summary>
+    public BoardScreen(LevelInfo level, int seed = 1, int removalCards = 0) : this(seed, () =>
+    {
+        (SaveData.GameLevel, SaveData.GuideLevel, SaveData.GuideFull) = (level.level, 0, true);
+        SaveDataMgr.S.GetData<GameData>()!.Set_removalCardTestGroup(removalCards);
+        CPlayerPrefs.SetString(Constants.KEY_USER_LAST_LEVEL, JsonHelper.ToJson(level), Constants.EncryptionPrefs);
+    })
+    {
+    }
+
+    BoardScreen(int seed, Action? prepare)
     {
         Player = new(() =>
         {

@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Text;
 using Anvil;
 using GameScripts.Core.Enums;
-using GameScripts.Core.Utilities;
 using MainGame;
 using MainGame.Manager;
 using Tilewren.Rules;
@@ -27,14 +26,7 @@ sealed class Robot : IDisposable
     public Robot(int seed)
     {
         _random = new(seed);
-        var level = RandomLevel.Create(Level, _random);
-        var removalCards = _random.Next(3);
-        _screen = new(seed, () =>
-        {
-            (SaveData.GameLevel, SaveData.GuideLevel, SaveData.GuideFull) = (Level, 0, true);
-            SaveDataMgr.S.GetData<GameData>()!.Set_removalCardTestGroup(removalCards);
-            CPlayerPrefs.SetString(Constants.KEY_USER_LAST_LEVEL, JsonHelper.ToJson(level), Constants.EncryptionPrefs);
-        });
+        _screen = new(RandomLevel.Create(Level, _random), seed, removalCards: _random.Next(3));
         Journal.Written += Hear;
     }
 
@@ -53,8 +45,8 @@ sealed class Robot : IDisposable
         _screen.Dispose();
     }
 
-    /// <summary>Plays until the level is won. Answers the number of moves; a level that chance can't win ends after many.</summary>
-    public int Play()
+    /// <summary>Plays until the level is won; one that chance can't win ends after many moves.</summary>
+    public void Play()
     {
         _screen.UntilPlaying();
         Assert.Equal("lv_X_random", LevelMgr.S.LevelInfo!.levelFile);
@@ -62,10 +54,15 @@ sealed class Robot : IDisposable
         {
             Move();
             for (var frames = _random.Next(4) == 0 ? _random.Next(60) : _random.Next(8); frames > 0; frames--) Frame();
-            if (SaveData.GameLevel > Level) return moves;
+            if (SaveData.GameLevel == Level) continue;
+            // Nothing of this level may hold up the next.
+            Wait(2);
+            UIMgr.S.ClosePanel<SucceedPanel>();
+            Do("next level", () => EnumEventSystem.S.Send(GameEvent.PlayNext));
+            Until(() => IsGaming);
+            Rest();
+            return;
         }
-        Rest();
-        return MaxMoves;
     }
 
     void Move()
@@ -224,7 +221,7 @@ sealed class Robot : IDisposable
         if (Panel.gameState == GameState.None || Board.IsFinished) return;
         var record = LevelMgr.S.GetLeveCache()!;
         Assert.Equal(IsLost, record.finished);
-        Assert.Equal(Cards(Board.ToCache(Level)), Cards(record));
+        Assert.Equal(Cards(Board.ToCache(LevelMgr.S.Level)), Cards(record));
         Assert.Equal(Score(), View.Score);
 
         static int Score() => LevelMgr.S.LevelCache.score;

@@ -1,0 +1,175 @@
+using System.Numerics;
+using Anvil;
+using GameScripts.Core.Enums;
+using MainGame;
+using MainGame.Manager;
+using Tilewren.Rules;
+
+namespace Tilewren.Tests.Boards;
+
+public sealed class GameBoardTests : IDisposable
+{
+    BoardScreen _screen = null!;
+
+    GamePanel Panel => _screen.Panel;
+    GameBoard View => _screen.View;
+    Holder Tray => _screen.Board.Holder;
+    string TrayLetters => string.Concat(Tray.Items.Select(Letter));
+
+    public void Dispose() => _screen.Dispose();
+
+    void Deal(int removalCards, params string[] rows)
+    {
+        _screen = new(DrawnLevel.Create(12, rows), removalCards: removalCards);
+        _screen.UntilPlaying();
+    }
+
+    void Deal(params string[] rows) => Deal(0, rows);
+
+    /// <summary>The letter of a tile's group.</summary>
+    char Letter(Tile tile) => (char)('a' + LevelMgr.S.LevelInfo!.seeds![0].ids![tile.Index]);
+
+    /// <summary>Taps tiles in a row, each as soon as the last was let go. A letter means the first tile of it that is still on the board.</summary>
+    void Tap(string letters)
+    {
+        foreach (var letter in letters) Tap(_screen.Board.TilesOnBoard.First(tile => Letter(tile) == letter));
+    }
+
+    void Tap(Tile tile)
+    {
+        var place = View.FindMahjongItem(tile)!.Node.Position;
+        _screen.Player.Tap(new Vector2(place.X, place.Y));
+    }
+
+    [Fact]
+    public void A_combo_is_worth_more_with_each_pair_until_a_held_tile_is_touched()
+    {
+        Deal("aa.bb.cc.dd.efe.f");
+        Tap("aabb");
+        _screen.Wait(2);
+        Assert.Equal((350 + 400, 2), (View.Score, View.MaxCombo));
+        Tap("f");
+        Assert.Equal((750, true), (View.Score, View.ComboInterrupted));
+        Tap("cc");
+        _screen.Wait(2);
+        Assert.Equal((750 + 350, 2), (View.Score, View.MaxCombo));
+        _screen.Kill();
+        _screen.UntilPlaying();
+        Assert.Equal(1100, View.Score);
+    }
+
+    [Fact]
+    public void A_pair_on_its_way_saves_a_full_tray()
+    {
+        Deal("a.b.c.d", "a.b.c.d");
+        Tap("abcad");
+        Assert.Equal(("aabc", true), (TrayLetters, Tray.HasFlyingCards));
+        _screen.Wait(2);
+        Assert.Equal(("bc", GameState.Gaming), (TrayLetters, Panel.gameState));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lost_board_begins_anew_after_a_power_cut_but_a_revived_one_goes_on(bool revived)
+    {
+        Deal("a.b.c.d.ee", "a.b.c.d");
+        Tap("ee");
+        _screen.Wait(2);
+        Tap("abcd");
+        _screen.Player.Until(() => Panel.gameState == GameState.Finished, 2);
+        Assert.Equal("abcd", TrayLetters);
+        if (revived)
+        {
+            _screen.Wait(1);
+            View.ReviveGameWithExtra();
+            _screen.UntilPlaying();
+        }
+        _screen.Kill();
+        _screen.UntilPlaying();
+        Assert.Equal("", TrayLetters);
+        Assert.Equal(revived ? (8, 350, 5) : (10, 0, 4), (_screen.Board.TilesOnBoard.Count(), View.Score, Tray.Capacity));
+        Assert.Equal(Tray.Capacity, View.cardHolder.Capacity);
+    }
+
+    [Fact]
+    public void Face_down_tiles_turn_up_first_and_two_that_match_go_together()
+    {
+        Deal("A.B.A.B.cc");
+        Tile[] tiles = [.. _screen.Board.Tiles];
+        Tap(tiles[0]);
+        _screen.Wait(0.5);
+        Assert.Equal((true, ""), (View.FindMahjongItem(tiles[0])!.IsCoverOpened, TrayLetters));
+        Tap(tiles[1]);
+        _screen.Wait(0.5);
+        Assert.Equal((false, true), (View.FindMahjongItem(tiles[0])!.IsCoverOpened, View.FindMahjongItem(tiles[1])!.IsCoverOpened));
+        Tap(tiles[3]);
+        Assert.Equal("bb", TrayLetters);
+        _screen.Wait(2);
+        Assert.True(tiles[1].Merged);
+    }
+
+    [Fact]
+    public void An_undo_takes_the_last_tile_back_as_it_lay_and_costs_no_points()
+    {
+        Deal("aa.B.B.c.c");
+        Tap("aacb");
+        _screen.Wait(2);
+        Tap("b");
+        Assert.Equal("cb", TrayLetters);
+        Assert.False(View.CanUndo());
+        _screen.Wait(1);
+        View.Undo();
+        Assert.Equal(GameState.Pause, Panel.gameState);
+        _screen.UntilPlaying();
+        var tile = _screen.Board.Tiles[2];
+        Assert.Equal(("c", TileState.OnBoard, false), (TrayLetters, tile.State, View.FindMahjongItem(tile)!.IsCoverOpened));
+        Assert.Equal((350, 1, 1), (View.Score, View.MaxCombo, LevelMgr.S.LevelCache.undo));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_last_pair_that_merges_while_the_game_is_left_still_wins(bool kill)
+    {
+        Deal("aa");
+        Tap("aa");
+        _screen.Player.Until(() => _screen.Board.IsFinished, 1);
+        if (kill) _screen.Kill();
+        else
+        {
+            Panel.UpdateGameState(GameState.Pause);
+            _screen.Wait(3);
+            Assert.Equal(12, SaveData.GameLevel);
+            Panel.UpdateGameState(GameState.Gaming);
+        }
+        _screen.Player.Until(() => SaveData.GameLevel == 13, 3);
+        Assert.Null(LevelMgr.S.GetLeveCache());
+    }
+
+    [Fact]
+    public void The_magnet_leaves_no_tile_over_when_the_player_breaks_up_its_pair()
+    {
+        Deal("a.a.a.a");
+        View.UseMagnet().Forget();
+        _screen.Wait(0.5);
+        Tap("aa");
+        _screen.Wait(4);
+        Assert.Equal("", TrayLetters);
+        Assert.Equal(0, _screen.Board.TilesOnBoard.Count() % 2);
+        Assert.True(View.IsCanShuffle());
+    }
+
+    [Fact]
+    public void A_removal_card_takes_further_pairs_along_while_nobody_can_play()
+    {
+        Deal(removalCards: 1, "a.b.c.d.e", "a.b.c.d.e");
+        var card = _screen.Board.Tiles.First(tile => tile.IsRemovalCard);
+        Assert.Equal((3, 3), (card.RemovalCardCount, _screen.Board.Tiles.Count(tile => tile.IsRemovalCard)));
+        foreach (var tile in _screen.Board.Tiles.Where(tile => tile.IconId == card.IconId).ToArray()) Tap(tile);
+        _screen.Player.Until(() => View.IsRemovalCardEliminating, 1);
+        Assert.NotNull(_screen.Player.Shown("+touchMask"));
+        _screen.Player.Until(() => SaveData.GameLevel == 13, 8);
+        Assert.Null(_screen.Player.Shown("+touchMask"));
+    }
+}
