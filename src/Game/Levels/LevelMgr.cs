@@ -1,7 +1,9 @@
+using Anvil;
 using GameScripts.Core.Utilities;
 using GameScripts.Model;
 using GameScripts.Manager;
 using SdkAdapter;
+using Vesko.MMKV;
 using WrynFramework;
 
 namespace MainGame.Manager;
@@ -82,14 +84,17 @@ public sealed partial class LevelMgr : TAnvilSingleton<LevelMgr>
         EnumEventSystem.S.Send(EventID.LevelPass, passed);
         EnumEventSystem.S.Send(EventID.LevelEnter, SaveData.GameLevel == 1 && SaveData.GuideLevel > 0 ? 0 : SaveData.GameLevel);
         LoadLevelData();
+        MMKV.TakeOverLog().Forget();
     }
 
     void ReadLevel() => (Level, GuideLevel) = (SaveData.GameLevel, SaveData.GuideLevel);
 
     void OnAppPause(bool paused)
     {
+        if (!paused) return;
         // The time played since the last change.
-        if (paused && _cache is not null) SaveLevelCache();
+        if (_cache is not null) SaveLevelCache();
+        MMKV.TakeOverLog().Forget();
     }
 
     bool LoadLastLevel(int level)

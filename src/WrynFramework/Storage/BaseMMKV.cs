@@ -6,6 +6,9 @@ public abstract class BaseMMKV
     public abstract void Init();
     public abstract void Close();
 
+    /// <summary>Makes room where writes pile up, away from the caller's thread. A write in these milliseconds waits.</summary>
+    public abstract Task TakeOverLog();
+
     public abstract bool HasKey(string key);
     public abstract void RemoveKey(string key);
     public abstract void CleanAll();

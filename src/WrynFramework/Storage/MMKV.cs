@@ -24,6 +24,9 @@ public static class MMKV
         _mmkv = null;
     }
 
+    /// <summary>To be called now and then when nothing moves on the screen: the log of writes grows until then.</summary>
+    public static Task TakeOverLog() => Store.TakeOverLog();
+
     public static bool HasKey(string key) => Store.HasKey(key);
     public static void RemoveKey(string key) => Store.RemoveKey(key);
     public static void CleanAll() => Store.CleanAll();

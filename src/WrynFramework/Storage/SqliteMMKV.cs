@@ -12,10 +12,15 @@ public sealed class SqliteMMKV : BaseMMKV
 {
     const int Corrupt = 11, NotADatabase = 26;
 
+    // The write at the end begins the emptied log, which is the one time that a write waits for the disk.
+    const string TakeOver = "PRAGMA wal_checkpoint(TRUNCATE); PRAGMA user_version = 1;";
+
     // long, double or string: what the database itself distinguishes.
     readonly Dictionary<string, object> _values = [];
+    // Held by whoever uses the database: a worker takes its log over.
+    readonly Lock _lock = new();
     SqliteConnection? _database;
-    SqliteCommand? _put, _remove, _clean;
+    SqliteCommand? _put, _remove, _clean, _takeOver;
 
     public override void Init()
     {
@@ -48,19 +53,20 @@ public sealed class SqliteMMKV : BaseMMKV
         _database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         _database.Open();
         // The write-ahead log makes each write safe against a kill without waiting for the disk. It is taken over into the
-        // file here and when that closes, never in play, where the disk could hold up a frame.
+        // file here, when that closes and when the game says so, never by itself, where the disk could hold up a frame.
         // The table is its own index, so reading it all proves the file whole.
-        Execute("""
+        Execute($"""
             PRAGMA locking_mode = EXCLUSIVE;
             PRAGMA journal_mode = WAL;
             PRAGMA synchronous = NORMAL;
             PRAGMA wal_autocheckpoint = 0;
-            PRAGMA wal_checkpoint(TRUNCATE);
             CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, value) WITHOUT ROWID;
+            {TakeOver}
             """);
         _put = Command("REPLACE INTO entries VALUES ($key, $value)", "$key", "$value");
         _remove = Command("DELETE FROM entries WHERE key = $key", "$key");
         _clean = Command("DELETE FROM entries");
+        _takeOver = Command(TakeOver);
 
         _values.Clear();
         using var all = Command("SELECT key, value FROM entries");
@@ -70,9 +76,14 @@ public sealed class SqliteMMKV : BaseMMKV
 
     public override void Close()
     {
-        _database?.Dispose();
-        _database = null;
+        lock (_lock)
+        {
+            _database?.Dispose();
+            _database = null;
+        }
     }
+
+    public override Task TakeOverLog() => Task.Run(() => Run(_takeOver));
 
     public override bool HasKey(string key) => _values.ContainsKey(key);
 
@@ -125,17 +136,20 @@ public sealed class SqliteMMKV : BaseMMKV
 
     bool Run(SqliteCommand? command, params ReadOnlySpan<object> values)
     {
-        if (_database == null) return false;
-        try
+        lock (_lock)
         {
-            for (var i = 0; i < values.Length; i++) command!.Parameters[i].Value = values[i];
-            command!.ExecuteNonQuery();
-            return true;
-        }
-        catch (Exception e) when (e is SqliteException or InvalidOperationException)
-        {
-            Journal.Error($"A change of the saved game wasn't kept: {e.Message}");
-            return false;
+            if (_database == null) return false;
+            try
+            {
+                for (var i = 0; i < values.Length; i++) command!.Parameters[i].Value = values[i];
+                command!.ExecuteNonQuery();
+                return true;
+            }
+            catch (Exception e) when (e is SqliteException or InvalidOperationException)
+            {
+                Journal.Error($"The saved game can't be written: {e.Message}");
+                return false;
+            }
         }
     }
 

@@ -80,6 +80,7 @@ static class KillRun
         {
             MMKV.SaveString($"{number % Keys}", Value(number));
             output.WriteLine(number);
+            if (number % 100 == 0) MMKV.TakeOverLog();
         }
         Environment.Exit(0);
     }

@@ -78,5 +78,20 @@ public sealed class StoreTests : StorageTest
     }
 
     [Fact]
+    public async Task The_log_of_writes_can_be_taken_over_while_others_come()
+    {
+        var log = new FileInfo(Path.Combine(Folder, "save.db-wal"));
+        for (var i = 0; i < 300; i++) MMKV.SaveString("board", new((char)('a' + i % 26), 12_000));
+        Assert.True(log.Length > 1_000_000);
+        var takenOver = MMKV.TakeOverLog();
+        for (var i = 0; i < 10; i++) MMKV.SaveInt($"{i}", i);
+        await takenOver;
+        log.Refresh();
+        Assert.True(log.Length < 100_000);
+        Restart();
+        Assert.Equal((12_000, 9), (MMKV.GetString("board")!.Length, MMKV.GetInt("9")));
+    }
+
+    [Fact]
     public void No_write_that_returned_is_lost_by_a_kill() => KillRun.Run(kills: 3, seed: 1);
 }
