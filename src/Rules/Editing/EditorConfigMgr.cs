@@ -98,9 +98,10 @@ public sealed partial class EditorConfigMgr(string dataFolder, IEditorPreference
         if (Config == null || seed.groups is { Count: > 0 } groups
             && groups.Values.Sum() * 2 == Config.count && groups.Count == Config.colors + Config.colors4)
             return;
-        seed.groups = TileEditorUtil.GetRandomGroups(Config.count, Config.colors, Config.colors4);
+        // A deal may fail: the seed then stays as it was.
+        var fitting = new EditorSeed { seed = seed.seed, groups = TileEditorUtil.GetRandomGroups(Config.count, Config.colors, Config.colors4) };
+        (seed.ids, seed.groups) = (Deal(Config, fitting), fitting.groups);
         (seed.color, seed.color4) = (Config.colors, Config.colors4);
-        seed.ids = Deal(Config, seed);
         MarkDirty();
     }
 

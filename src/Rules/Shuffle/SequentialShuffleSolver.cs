@@ -11,6 +11,7 @@ public sealed class SequentialShuffleSolver
     private readonly ShuffleSnapshot _board;
     private readonly BoardState _undealt;
     private readonly SeededRandom _random;
+    private readonly PairPlaces _places;
     private readonly int[] _dealt;
 
     private SequentialShuffleSolver(ShuffleSnapshot board, int seed)
@@ -18,6 +19,7 @@ public sealed class SequentialShuffleSolver
         _board = board;
         _undealt = new BoardState(board.Shape);
         _random = new SeededRandom(seed);
+        _places = new PairPlaces(_undealt, _random);
         _dealt = new int[board.Shape.Count];
     }
 
@@ -51,43 +53,11 @@ public sealed class SequentialShuffleSolver
 
     private bool TryPlacePair(int icon)
     {
-        var candidates = CollectPlacementCandidates();
-        if (candidates.Count < 2)
+        if (_places.Collect() < 2 || !_places.TryPick(out var first, out var second))
             return false;
-        var first = candidates[_random.Next(candidates.Count)];
-        candidates.RemoveAll(other => other == first || first.Helper is { } helper && (other.Slot == helper || other.Helper == helper));
-        if (candidates.Count == 0)
-            return false;
-        Place(icon, first.Slot);
-        Place(icon, candidates[_random.Next(candidates.Count)].Slot);
+        Place(icon, first);
+        Place(icon, second);
         return true;
-    }
-
-    private List<(int Slot, int? Helper)> CollectPlacementCandidates()
-    {
-        var candidates = new List<(int Slot, int? Helper)>();
-        for (var slot = 0; slot < _dealt.Length; slot++)
-            if (_undealt.IsFree(slot))
-                candidates.Add((slot, null));
-            else if (_undealt.IsPresent(slot) && GetHelperSlot(slot) is { } helper)
-                candidates.Add((slot, helper));
-        return candidates;
-    }
-
-    /// <summary>The one free tile whose going frees this one.</summary>
-    private int? GetHelperSlot(int slot) => (_undealt.Covers(slot), _undealt.IsHemmedIn(slot)) switch
-    {
-        (1, false) => FirstFree(_board.Shape.Above(slot)),
-        (0, true) => FirstFree(_board.Shape.Left(slot)) ?? FirstFree(_board.Shape.Right(slot)),
-        _ => null,
-    };
-
-    private int? FirstFree(ReadOnlySpan<int> slots)
-    {
-        foreach (var slot in slots)
-            if (_undealt.IsFree(slot))
-                return slot;
-        return null;
     }
 
     private void Place(int icon, int slot)
