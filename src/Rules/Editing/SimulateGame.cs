@@ -29,10 +29,10 @@ public sealed class SimulateGame
     /// <summary>Plays on all cores, away from the caller's thread.</summary>
     public Task<SimulationStat> Simulate(int count) => Task.Run(() =>
     {
-        var results = new PlayoutResult[count];
+        var results = new ShuffleSimulationResult[count];
         Parallel.For(0, count, CreatePlayout, (i, _, playout) =>
         {
-            results[i] = playout.Run(_chance + i);
+            results[i] = Play(playout, i);
             return playout;
         }, _ => { });
         return Collect(results);
@@ -42,20 +42,27 @@ public sealed class SimulateGame
     public SimulationStat SimulateSync(int count)
     {
         var playout = CreatePlayout();
-        return Collect(Enumerable.Range(0, count).Select(i => playout.Run(_chance + i)));
+        return Collect(Enumerable.Range(0, count).Select(i => Play(playout, i)));
     }
 
-    private Playout CreatePlayout() => new(_shape, _groups, _storageCapacity);
+    private EditorPlayout CreatePlayout()
+    {
+        var playout = new EditorPlayout(_shape);
+        playout.Deal(_groups);
+        return playout;
+    }
 
-    private SimulationStat Collect(IEnumerable<PlayoutResult> results)
+    private ShuffleSimulationResult Play(EditorPlayout playout, int number) => playout.Run(new SeededRandom(_chance + number), _storageCapacity);
+
+    private static SimulationStat Collect(IEnumerable<ShuffleSimulationResult> results)
     {
         var stat = new SimulationStat();
         foreach (var result in results)
         {
-            if (stat.count++ == 0)
-                stat.initialPairs = CalculateInitialRemovablePairs();
-            stat.dangerFactors.Add(result.Danger);
-            if (result.Cleared)
+            stat.count++;
+            stat.initialPairs = result.InitialPairs;
+            stat.dangerFactors.Add(result.DangerFactor);
+            if (result.Success)
             {
                 stat.succeed++;
                 continue;
@@ -64,11 +71,5 @@ public sealed class SimulateGame
             stat.deadlockProgress.Add(result.Progress);
         }
         return stat;
-    }
-
-    private int CalculateInitialRemovablePairs()
-    {
-        var board = new BoardState(_shape);
-        return Enumerable.Range(0, _groups.Length).Where(board.IsFree).CountBy(tile => _groups[tile]).Sum(group => group.Value / 2);
     }
 }
