@@ -92,6 +92,17 @@ public sealed class ComponentTests : PlayerTest
     }
 
     [Fact]
+    public void ModelsStandInARowThatBeginsAnewForASingleOne()
+    {
+        ModelShow3D Show() => new Node("model", m_Node).Add(new ModelShow3D { camera = new Node("camera", m_Node).Add<Camera>() });
+        ModelShow3D[] models = [Show(), Show(), Show()];
+        Assert.Equal([100, 200, 300], models.Select(model => model.camera.Node.LocalPosition.X));
+        foreach (var model in models) model.Node.Destroy();
+        Step(2);
+        Assert.Equal(100, Show().camera.Node.LocalPosition.X);
+    }
+
+    [Fact]
     public void EmojisTakeThePlaceOfTheirTags()
     {
         Files["Emoji/emoji.txt"] = "id\ttag\tname\tx\ty\tsize\n1\t[smile]\t\t0\t0.5\t0.5\n";
