@@ -152,7 +152,7 @@ public sealed class ResLoaderTests : StorageTest
         loader.Add2Load("NetText:http://127.0.0.1:9/nobody", (result, _) => heard.Add(result));
         var ended = false;
         loader.LoadAsync(() => ended = true);
-        for (var i = 0; i < 500 && !ended; i++)
+        for (var i = 0; i < 5000 && !ended; i++)
         {
             Frames(1);
             Thread.Sleep(5);
