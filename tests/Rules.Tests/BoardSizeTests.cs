@@ -39,5 +39,9 @@ public class BoardSizeTests
         Assert.Equal(1.2f * 1.2f * 1.2f, scale, 0.001f);
         Assert.True((offset + (size.GetBoardLocalPosition(remaining[1]) + size.GetBoardLocalPosition(remaining[2])) / 2 * scale).Length() < 0.01f);
         Assert.Equal(1, size.GetContentTransform([board.Tiles[0], board.Tiles[1], board.Tiles[3]]).Scale);
+
+        // A half tile less is no whole one.
+        var odd = new Board(RandomBoards.Level((new(0, 0, 0), 1), (new(0, 10, 10), 1), (new(0, 11, 11), 1)));
+        Assert.Equal(1, new BoardSize(odd.Tiles, 1000, 2000).GetContentTransform([.. odd.Tiles.Take(2)]).Scale);
     }
 }

@@ -59,9 +59,9 @@ public sealed partial class LevelMgr
     {
         if (MahjongIconHelper.GeneratePatternColorsForLevel(Level, count, GetSeed()) is { } colors) return colors;
         if (LevelCache.patternNum != count) ChangeLevelCache(cache => (cache.patternNum, cache.patternType) = (count, ""));
-        var resolved = PatternColorResolver.TryResolveColors(count, LevelCache.patternType, out colors, out var type);
+        if (!PatternColorResolver.TryResolveColors(count, LevelCache.patternType, out colors, out var type)) type = "";
         if (type != LevelCache.patternType) ChangeLevelCache(cache => cache.patternType = type);
-        return resolved ? colors! : GetDefaultColors(count);
+        return colors ?? GetDefaultColors(count);
     }
 
     List<int> GetDefaultColors(int count) =>

@@ -15,14 +15,13 @@ public sealed class BoardSize
 
     private readonly bool _isLowerLeft;
     private readonly Vector2 _center;
-    private readonly int _rows;
-    private readonly int _cols;
+    private readonly (int Rows, int Cols) _span;
 
     /// <param name="isLowerLeft">The board is seen from the lower left: higher layers shift to the right.</param>
     public BoardSize(IReadOnlyCollection<Tile> tiles, float maxWidth, float maxHeight, bool isLowerLeft = false)
     {
         _isLowerLeft = isLowerLeft;
-        (_rows, _cols) = (CalcEffectiveSize(tiles, t => t.Row), CalcEffectiveSize(tiles, t => t.Col));
+        _span = Span(tiles);
         Middle = (tiles.Min(t => t.Col) + tiles.Max(t => t.Col)) / 2;
         var (low, high) = Bounds(tiles);
         _center = (low + high) / 2;
@@ -31,8 +30,8 @@ public sealed class BoardSize
         Scale = new[]
         {
             MaxScale,
-            maxHeight / TileHeight / _rows,
-            (maxWidth - margin) / TileWidth / _cols,
+            maxHeight / TileHeight / Tiles(_span.Rows),
+            (maxWidth - margin) / TileWidth / Tiles(_span.Cols),
             // Many layers on a narrow board reach further than its columns.
             maxWidth / Math.Max(1, high.X - low.X),
             maxHeight / Math.Max(1, high.Y - low.Y),
@@ -59,10 +58,8 @@ public sealed class BoardSize
     {
         if (remaining.Count == 0)
             return (1, Vector2.Zero);
-        static int Steps(int before, int now) => Math.Min(before - now, Math.Max(before - MinSquareLevelForZoom, 0));
-        var steps = Math.Min(
-            Steps(_rows, CalcEffectiveSize(remaining, t => t.Row)),
-            Steps(_cols, CalcEffectiveSize(remaining, t => t.Col)));
+        var span = Span(remaining);
+        var steps = Math.Min(Steps(_span.Rows, span.Rows), Steps(_span.Cols, span.Cols));
         var (low, high) = Bounds(remaining);
         var zoom = MathF.Pow(ZoomStep, steps);
         return (zoom, (_center - (low + high) / 2) * Scale * zoom);
@@ -75,7 +72,17 @@ public sealed class BoardSize
     private (Vector2 Low, Vector2 High) Bounds(IReadOnlyCollection<Tile> tiles) =>
         (tiles.Select(Place).Aggregate(Vector2.Min), tiles.Select(Place).Aggregate(Vector2.Max));
 
-    /// <summary>The whole tiles that fit between the first and the last half row or column.</summary>
-    private static int CalcEffectiveSize(IReadOnlyCollection<Tile> tiles, Func<Tile, int> axis) =>
-        (tiles.Max(axis) - tiles.Min(axis) + 1) / 2 + 1;
+    /// <summary>How many half tiles lie between the first and the last row and column.</summary>
+    private static (int Rows, int Cols) Span(IReadOnlyCollection<Tile> tiles) =>
+        (tiles.Max(t => t.Row) - tiles.Min(t => t.Row), tiles.Max(t => t.Col) - tiles.Min(t => t.Col));
+
+    /// <summary>The room that a span takes, a half tile counted as a whole one.</summary>
+    private static int Tiles(int span) => (span + 1) / 2 + 1;
+
+    /// <summary>By how many whole tiles a side has shrunk, as far as it may grow back.</summary>
+    private static int Steps(int before, int now)
+    {
+        var (size, left) = (before / 2 + 1, now / 2 + 1);
+        return Math.Min(size - left, Math.Max(size - MinSquareLevelForZoom, 0));
+    }
 }

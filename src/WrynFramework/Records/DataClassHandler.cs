@@ -28,7 +28,10 @@ public class DataClassHandler<T> : IDataClassHandler where T : IDataClass, new()
     public void Load()
     {
         if (data != null) return;
-        data = SerializeHelper.DeserializeJson<T>(dataFilePath, ENCRY) ?? New();
+        data = SerializeHelper.DeserializeJson<T>(dataFilePath, ENCRY);
+        // The new record would take the place of a damaged one.
+        if (data == null && File.Exists(dataFilePath)) PlayerFolder.SetAside(dataFilePath);
+        data ??= New();
         LoadFinish();
     }
 

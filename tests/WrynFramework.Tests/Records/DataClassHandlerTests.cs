@@ -47,6 +47,18 @@ public sealed class DataClassHandlerTests : StorageTest
     }
 
     [Fact]
+    public void A_damaged_record_is_set_aside()
+    {
+        Load().Save();
+        var file = Assert.Single(Directory.GetFiles(Path.Combine(Folder, "gamedata")));
+        File.WriteAllText(file, "half a rec");
+        var handler = Load();
+        handler.Save();
+        Assert.Equal("new", handler.data!.text);
+        Assert.Equal("half a rec", File.ReadAllText(Assert.Single(Directory.GetFiles(Path.Combine(Folder, "gamedata"), "*.damaged-*"))));
+    }
+
+    [Fact]
     public void Saves_by_itself_at_the_end_of_a_frame()
     {
         using var stage = new Stage();
