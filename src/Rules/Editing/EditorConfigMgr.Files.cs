@@ -57,13 +57,13 @@ public sealed partial class EditorConfigMgr
     public async Task LoadConfig()
     {
         var read = ++_reads;
+        // Until the file is read, and when it can't be, no other level may be saved under its name.
+        Config = null;
         var path = GetLevelFilePath();
         var text = File.Exists(path) ? await File.ReadAllTextAsync(path) : "";
         if (read != _reads)
             return;
 
-        // When the file can't be read, no other level may be saved under its name.
-        Config = null;
         var config = string.IsNullOrWhiteSpace(text) ? null : LevelJson.Read<EditorLevelConfig>(text);
         IsDirty = config == null;
         if (config != null)

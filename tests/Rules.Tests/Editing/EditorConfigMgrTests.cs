@@ -43,7 +43,13 @@ public sealed class EditorConfigMgrTests : IDisposable
     public async Task AFileThatCannotBeReadIsNotOverwrittenWithAnotherLevel()
     {
         Write("broken", "{ oops");
+        Write("long", LevelJson.Write(Layouts.Blocks(4000)));
         await _editor.LoadLevel("fine");
+        var fine = _editor.Config;
+        var loading = _editor.LoadLevel("long");
+        Assert.NotSame(fine, _editor.Config);
+        await loading;
+
         await Assert.ThrowsAnyAsync<Exception>(() => _editor.LoadLevel("broken"));
         Assert.Throws<InvalidOperationException>(_editor.SaveLevel);
         Assert.Equal("{ oops", File.ReadAllText(_editor.GetLevelFilePath()));
