@@ -8,32 +8,46 @@ namespace Tilewren.Playtest;
 /// <summary>Plays levels by looking at the board, with taps on the screen as a player makes them.</summary>
 public sealed class LevelPlayer(Player player)
 {
+    int _turned;
+
     static GamePanel Panel => UIMgr.S.FindPanel<GamePanel>() ?? throw new CheckFailed("no level is open");
     static GameBoard Board => Panel.GameBoard;
 
     public void WaitForPlay() => player.Until(() => Panel.gameState == GameState.Gaming, 8, () => "the level doesn't begin");
 
-    /// <summary>Taps a tile that makes a pair, with one in the tray or with a second free one. Answers whether there was any.</summary>
+    /// <summary>
+    /// Taps a tile that makes a pair, with one in the tray or with a second free one; else turns a face-down tile over.
+    /// Answers whether there was any.
+    /// </summary>
     public bool TapPair()
     {
         var free = Free().ToList();
+        var seen = free.FindAll(item => !item.IsBack || item.IsCoverOpened);
         var icons = Tray();
-        var next = free.Find(item => icons.Contains(item.IconId)) ?? free.Find(item => free.Count(other => other.IconId == item.IconId) > 1);
+        var next = seen.Find(item => icons.Contains(item.IconId))
+            ?? seen.Find(item => seen.Count(other => other.IconId == item.IconId) > 1)
+            ?? free.Except(seen).Skip(_turned++ % Math.Max(1, free.Count - seen.Count)).FirstOrDefault();
         if (next is null) return false;
         Tap(next);
         return true;
     }
 
-    /// <summary>Plays to the end, with a shuffle wherever no pair is free.</summary>
+    /// <summary>Plays to the end. Where no pair is free it takes a lone tile, and with two of those in the tray it shuffles.</summary>
     public void Win()
     {
         WaitForPlay();
         for (var taps = 0; Panel.gameState == GameState.Gaming; taps++)
         {
-            if (taps > 400) throw new CheckFailed("the level doesn't end");
+            if (taps > 400) throw new CheckFailed($"the level doesn't end: {Describe()}");
+            if (!Board.ShuffleSearching.IsCompleted) FinishShuffle();
             if (TapPair()) continue;
             player.Wait(1);
             if (Panel.gameState != GameState.Gaming || Board.Board.MergeCount > 0 || TapPair()) continue;
+            if (Tray().Count < 2 && Free().FirstOrDefault() is { } lone)
+            {
+                Tap(lone);
+                continue;
+            }
             Board.Shuffle();
             FinishShuffle();
         }
@@ -50,6 +64,15 @@ public sealed class LevelPlayer(Player player)
         }
         player.Until("GameFailedPanel", 3);
         player.Wait(0.5);
+    }
+
+    /// <summary>The tiles that lie on the board and in the tray, for comparing.</summary>
+    public static string Describe()
+    {
+        if (UIMgr.S.FindPanel<GamePanel>() is null) return "";
+        var board = Board.Board;
+        var tiles = board.TilesOnBoard.Select(tile => tile.ToString()).Order();
+        return $"{string.Join('\n', tiles)}\ntray: {string.Join(", ", board.Holder.Items.Select(tile => tile.IconId))}";
     }
 
     /// <summary>The search runs on other threads, which don't heed the test's clock.</summary>

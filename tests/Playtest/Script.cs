@@ -22,6 +22,7 @@ sealed class Script(string file)
           pairs N               taps so many tiles that make pairs
           win                   plays the level to its end
           lose                  fills the tray with tiles that don't match
+          kept                  fails when the board isn't as it was before the last kill
           key NAME              Escape is the back key
           until NODE SECONDS    fails when the node can't be seen by then
           gone NODE [SECONDS]   fails when it can still be seen
@@ -33,7 +34,7 @@ sealed class Script(string file)
         # begins a remark.
         """;
 
-    string? _data, _language;
+    string? _data, _language, _board;
     int? _seed;
     Player? _player;
 
@@ -84,6 +85,7 @@ sealed class Script(string file)
             case ["pairs", var count]: Pairs(int.Parse(count)); break;
             case ["win"]: Level.Win(); break;
             case ["lose"]: Level.Lose(); break;
+            case ["kept"]: Kept(); break;
             case ["key", var name]: Player.Key(name); break;
             case ["until", .. var path, var seconds]: Player.Until(Join(path), Number(seconds)); break;
             case ["gone", var path]: Player.Gone(path); break;
@@ -93,7 +95,7 @@ sealed class Script(string file)
             case ["tree", var to]: File.WriteAllText(to, Player.Tree()); break;
             case ["shot", var to]: Player.Shot(to); break;
             case ["strip", var to, var count, var seconds]: Player.Strip(to, int.Parse(count), Number(seconds)); break;
-            case ["kill"]: Player.Kill(); break;
+            case ["kill"]: Kill(); break;
             default: throw new FormatException("no such command, or not here");
         }
     }
@@ -103,6 +105,18 @@ sealed class Script(string file)
         Level.WaitForPlay();
         for (; count > 0; count--)
             if (!Level.TapPair()) throw new CheckFailed("no pair is free");
+    }
+
+    void Kill()
+    {
+        _board = LevelPlayer.Describe();
+        Player.Kill();
+    }
+
+    void Kept()
+    {
+        Level.WaitForPlay();
+        if (LevelPlayer.Describe() != _board) throw new CheckFailed($"the board was\n{_board}\nand is\n{LevelPlayer.Describe()}");
     }
 
     /// <summary>Names of nodes may hold spaces.</summary>
