@@ -5,7 +5,7 @@ namespace GameEditorScripts;
 /// <summary>Rates a colouring by playing it many times with greedy random moves. Face-down tiles play as if they lay open.</summary>
 public sealed class SimulateGame
 {
-    public const int DefaultStorageCapacity = 4;
+    public const int DefaultStorageCapacity = Holder.StartCapacity;
 
     private readonly BoardShape _shape;
     private readonly int[] _groups;
