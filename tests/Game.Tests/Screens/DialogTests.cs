@@ -69,7 +69,7 @@ public sealed class DialogTests : IDisposable
         Assert.Equal(0.75f, mask.img.Color.A, 0.01f);
         Assert.True(mask.Node.Index < m_Player.Shown("SmallDialog")!.Index);
 
-        m_Player.Key("Escape");
+        m_Player.Tap("SmallDialog/Content/+Close");
         m_Player.Tap("SmallDialog/Content/+Close");
         Assert.InRange(mask.img.Color.A, 0.01f, 0.6f);
         m_Player.Gone("SmallDialog", 0.5);

@@ -39,13 +39,6 @@ public abstract class BaseDialogPanel : AbstractPanel
         animRoot.DoPopAnim(show: false, CloseTime, DoClose);
     }
 
-    /// <summary>The back key presses the dialog's cross. What lies below isn't asked.</summary>
-    public override BackKeyCodeResult OnBackKeyDown()
-    {
-        Node.FindFunc("+Close")?.Get<Button>()?.Click();
-        return BackKeyCodeResult.PROCESS_AND_BLOCK;
-    }
-
     public void DoClose()
     {
         m_IsAnim = false;
