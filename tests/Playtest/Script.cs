@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using GameScripts.App;
+using SdkAdapter;
 using Tilewren.Testing;
 
 namespace Tilewren.Playtest;
@@ -30,6 +31,7 @@ sealed class Script(string file)
           tree [FILE]           what can be seen: paths, places, sizes, texts
           shot FILE.png
           strip FILE.png COUNT SECONDS    moments side by side
+          log FILE              the events reported so far, one JSON object a line
           kill                  as a power cut does; then starts again on the same data
         # begins a remark.
         """;
@@ -95,6 +97,7 @@ sealed class Script(string file)
             case ["tree", var to]: File.WriteAllText(to, Player.Tree()); break;
             case ["shot", var to]: Player.Shot(to); break;
             case ["strip", var to, var count, var seconds]: Player.Strip(to, int.Parse(count), Number(seconds)); break;
+            case ["log", var to]: File.Copy(EventLog.FilePath, to, overwrite: true); break;
             case ["kill"]: Kill(); break;
             default: throw new FormatException("no such command, or not here");
         }

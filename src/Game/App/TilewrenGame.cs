@@ -13,6 +13,7 @@ public static class TilewrenGame
         Singletons.Reset();
         if (!PlayerFolder.Open(stage.Host.DataFolder)) throw new InvalidOperationException($"Another game runs on the saves in {stage.Host.DataFolder}");
         stage.Assets.Read = PackagedContent.Read;
+        stage.DrawList.BarColor = Color.Parse("#0E2226");
         Templates.Register(typeof(UIMgr).Assembly);
         Templates.Register(typeof(TilewrenGame).Assembly);
         new Node("AppLoader", stage.Root).Add<AppLoader>();
