@@ -15,9 +15,6 @@ public sealed partial class GameBoard
 
     BoardSize _size = null!;
 
-    /// <summary>The sorting order of a layer; -1 when the board has no such layer.</summary>
-    public int GetLayerOrder(int layer) => _layers.TryGetValue(layer, out var node) ? node.Get<Canvas>()!.Order : -1;
-
     /// <summary>The layers' tiles overlap in the right order again.</summary>
     public void OnNeedUpdateLayer()
     {

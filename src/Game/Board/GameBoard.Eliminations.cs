@@ -1,8 +1,7 @@
 using Anvil;
-using WrynFramework;
 using GameScripts.Manager;
-using SdkAdapter;
 using Tilewren.Rules;
+using WrynFramework;
 
 namespace MainGame;
 

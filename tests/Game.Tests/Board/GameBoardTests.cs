@@ -172,4 +172,22 @@ public sealed class GameBoardTests : IDisposable
         _screen.Player.Until(() => SaveData.GameLevel == 13, 8);
         Assert.Null(_screen.Player.Shown("+touchMask"));
     }
+
+    [Fact]
+    public void A_fresh_deal_is_reported_and_touches_once_a_minute()
+    {
+        Deal("a.a.b.b.c.c.d.d");
+        int Count(string name) => File.ReadLines(SdkAdapter.EventLog.FilePath).Count(line => line.Contains($"\"{name}\""));
+        Tap("a");
+        Assert.Equal((1, 0), (Count("Game_Start"), Count("tile_click")));
+        _screen.Wait(35);
+        Tap("ab");
+        Assert.Equal(1, Count("tile_click"));
+        _screen.Wait(61);
+        Tap("b");
+        Assert.Equal(2, Count("tile_click"));
+        _screen.Kill();
+        _screen.UntilPlaying();
+        Assert.Equal(1, Count("Game_Start"));
+    }
 }

@@ -107,12 +107,15 @@ sealed class Robot : IDisposable
         return from.Length == 0 ? null : from[_random.Next(from.Length)];
     }
 
-    void Tap(Tile? tile)
+    /// <summary>Sometimes a second finger comes down before the first one is up.</summary>
+    void Tap(Tile? tile, int finger = 0)
     {
         if (tile is null) return;
-        Do($"tap {tile}", () => Stage.Current.Pointers.Post(PointerAction.Down, PlaceOf(tile)));
+        var place = PlaceOf(tile);
+        Do($"tap {tile}", () => Stage.Current.Pointers.Post(PointerAction.Down, place, finger));
         for (var frames = _random.Next(1, 4); frames > 0; frames--) Frame();
-        Stage.Current.Pointers.Post(PointerAction.Up, Stage.Current.Pointers.Position);
+        if (finger == 0 && _random.Next(6) == 0) Tap(ChooseTile(), finger: 1);
+        Stage.Current.Pointers.Post(PointerAction.Up, place, finger);
         Frame();
     }
 
@@ -181,7 +184,7 @@ sealed class Robot : IDisposable
             Assert.True(Vector3.Distance(View.cardHolder.holder.GetTileLocalPos(slot), item.Node.LocalPosition) < 0.1f, $"{item.Tile} is off its slot");
 
         if (Board.FreeTiles.FirstOrDefault(tile => Board.Decide(tile).Outcome == CollectOutcome.Taken) is not { } free) return;
-        Tap(free);
+        Tap(free, finger: 2);
         Assert.True(free.State != TileState.OnBoard, $"{free} doesn't answer");
     }
 
