@@ -24,6 +24,27 @@ public sealed class DrawEffectTests : StageTest
     }
 
     [Fact]
+    public void OnlyWhatCanBeSeenIsDrawn()
+    {
+        Node Add(string name, Node? parent = null)
+        {
+            var node = new Node(name, parent ?? Stage.Root);
+            node.Add<Image>();
+            return node;
+        }
+
+        Add("shown").Position = new(589, 0, 0);
+        Add("outside").Position = new(591, 0, 0);
+        Add("hidden").Layer = Node.HiddenLayer;
+        Add("shrunk").Scale = new(0);
+        Add("faded", Add("fading")).Parent!.Add<Group>().Alpha = 0;
+        Add("clipped", Add("window")).Position = new(200, 0, 0);
+        Stage.Root.Find("window")!.Add<Clip>();
+
+        Assert.Equal(["square", "shown", "window"], Stage.DrawList.Visible.Select(graphic => graphic.Node.Name));
+    }
+
+    [Fact]
     public void AGradientColoursFromTopToBottomAndLetsTheLowerPartGo()
     {
         var gradient = _node.Add(new Gradient { StartColor = new(1, 0, 0), EndColor = new(0, 0, 1) });

@@ -135,7 +135,8 @@ public sealed class DrawList : IDisposable
         var reach = new Vector2(
             MathF.Abs(half.X * world.M11) + MathF.Abs(half.Y * world.M21),
             MathF.Abs(half.X * world.M12) + MathF.Abs(half.Y * world.M22));
-        return middle.X + reach.X > open.Min.X && middle.X - reach.X < open.Max.X
+        // What is scaled to nothing isn't there.
+        return reach is { X: > 0, Y: > 0 } && middle.X + reach.X > open.Min.X && middle.X - reach.X < open.Max.X
             && middle.Y + reach.Y > open.Min.Y && middle.Y - reach.Y < open.Max.Y;
     }
 

@@ -17,7 +17,7 @@ public sealed class Painter
     /// <summary>How much of the drawing is to be seen, from the groups around it and its own colour.</summary>
     public float Alpha { get; internal set; }
 
-    /// <summary>Pixels of the window for one unit of this space.</summary>
+    /// <summary>How many pixels a picture should have for one unit of this space.</summary>
     public float PixelScale { get; internal set; }
 
     /// <summary>A paint to use at once and not to keep.</summary>
@@ -59,5 +59,7 @@ public sealed class Painter
         // The node's y points up, the canvas's down: the second row of the node's space turns round.
         Canvas.SetMatrix(new SKMatrix(m.M11, -m.M21, m.M31, m.M12, -m.M22, m.M32, 0, 0, 1));
         PixelScale = MathF.Max(new Vector2(m.M11, m.M12).Length(), new Vector2(m.M21, m.M22).Length());
+        // What is a little smaller than life mostly grows to it: then its pictures are drawn once, not at each size on the way.
+        if (PixelScale < view.M11 && PixelScale * Picture.LargestExcess > view.M11) PixelScale = view.M11;
     }
 }

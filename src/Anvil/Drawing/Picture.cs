@@ -8,7 +8,10 @@ namespace Anvil;
 /// </summary>
 public sealed class Picture : IAsset, IDisposable
 {
-    const int MostKept = 4;
+    const int MostKept = 8;
+
+    /// <summary>How much finer than the screen the pixels may be and still look right.</summary>
+    internal const float LargestExcess = 2.4f;
 
     readonly SKPicture? _drawing;
     readonly List<(float Scale, SKImage Image, GRContext? Gpu)> _images = [];
@@ -52,10 +55,11 @@ public sealed class Picture : IAsset, IDisposable
     /// <summary>The pixels for so many of them to a unit, or close enough.</summary>
     internal SKImage At(float scale, GRContext? gpu)
     {
+        scale = Math.Clamp(scale, 0.05f, 4);
         for (var i = 0; i < _images.Count; i++)
         {
             var kept = _images[i];
-            if (kept.Gpu == gpu && (_drawing is null || kept.Scale >= scale * 0.85f && kept.Scale <= scale * 2.4f)) return kept.Image;
+            if (kept.Gpu == gpu && (_drawing is null || kept.Scale >= scale * 0.85f && kept.Scale <= scale * LargestExcess)) return kept.Image;
         }
         return Keep(scale, gpu);
     }
@@ -67,7 +71,7 @@ public sealed class Picture : IAsset, IDisposable
         else
         {
             // Steps of the square root of two: a thing that grows on the screen isn't drawn anew in each frame.
-            scale = MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Clamp(scale, 0.05f, 4)) * 2) / 2);
+            scale = MathF.Pow(2, MathF.Ceiling(MathF.Log2(scale) * 2) / 2);
             var info = new SKImageInfo((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale));
             using var surface = SKSurface.Create(info);
             surface.Canvas.Scale(info.Width / Size.X, info.Height / Size.Y);

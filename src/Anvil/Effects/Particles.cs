@@ -161,16 +161,16 @@ public sealed class Particles : Graphic, IUpdate
             if (_count >= Most) return;
             Array.Resize(ref _grains, Math.Max(16, _count * 2));
         }
-        var around = Random.Shared.NextSingle() * MathF.Tau;
+        var around = Stage.Current.Host.Random.NextSingle() * MathF.Tau;
         var circle = new Vector2(MathF.Cos(around), MathF.Sin(around));
         var place = Area / 2 * Shape switch
         {
-            EmitterShape.Disc => circle * MathF.Sqrt(Random.Shared.NextSingle()),
+            EmitterShape.Disc => circle * MathF.Sqrt(Stage.Current.Host.Random.NextSingle()),
             EmitterShape.Ring => circle,
             EmitterShape.Box => new(Pick(new(-1, 1)), Pick(new(-1, 1))),
             _ => Vector2.Zero,
         };
-        var way = (Direction + Spread * (Random.Shared.NextSingle() - 0.5f)) * (MathF.PI / 180);
+        var way = (Direction + Spread * (Stage.Current.Host.Random.NextSingle() - 0.5f)) * (MathF.PI / 180);
         var towards = Outwards && place != Vector2.Zero ? Vector2.Normalize(place) : new(MathF.Cos(way), MathF.Sin(way));
         var (speed, size) = (towards * Pick(Speed), Pick(Diameter));
         if (StaysBehind) (place, speed, size) = (Node.ToWorld(place), Vector2.TransformNormal(speed, Node.World), size * MathF.Abs(Node.WorldScale.X));
@@ -186,7 +186,7 @@ public sealed class Particles : Graphic, IUpdate
         _image = image;
     }
 
-    static float Pick(Vector2 range) => range.X + (range.Y - range.X) * Random.Shared.NextSingle();
+    static float Pick(Vector2 range) => range.X + (range.Y - range.X) * Stage.Current.Host.Random.NextSingle();
 
     static T Along<T>(T[] values, float share, Func<T, T, float, T> mix)
     {
