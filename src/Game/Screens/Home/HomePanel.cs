@@ -33,7 +33,7 @@ public sealed class HomePanel : AbstractPanel
         Background.Picture = ABTestMgr.S.GetABTestGroup(ABTestMgr.TestFirstPage) == 2 ? loading : normal;
         PlayEnterAnim().Forget();
         m_Settings.Clicked += OnSettingsClick;
-        m_Play.Clicked += OnPlayClick;
+        m_Play.Clicked += () => OnPlayClick().Forget();
         RegisterEvent(EngineEventID.OnLanguageChange, (_, _) => ShowLevel());
         AudioHelper.S.PlayHomeBGM();
         GameAdMgr.S.ShowBanner();
@@ -54,10 +54,13 @@ public sealed class HomePanel : AbstractPanel
         if (_entered) PanelHelper.OpenSettings(FromHome);
     }
 
-    void OnPlayClick()
+    async Task OnPlayClick()
     {
         if (!_entered) return;
+        _entered = false;
         UIMgr.S.OpenPanel<GamePanel>();
+        // The level fades in over this screen.
+        await WaitForSeconds(0.5f);
         CloseSelfPanel();
     }
 }

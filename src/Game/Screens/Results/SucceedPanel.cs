@@ -223,6 +223,6 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
         }
         else SendEvent(GameEvent.PlayNext);
         EventHelper.LogEvent("Ending_Suc_Level_Click");
-        CloseSelfPanel();
+        await CloseSelfPanel("out");
     }
 }

@@ -1,3 +1,4 @@
+using Anvil;
 using GameScripts.Core.Enums;
 using GameScripts.Manager;
 using GameScripts.UIModule.Components.Widgets;
@@ -33,7 +34,7 @@ public sealed class ScenePanel : AbstractPanel
     {
         SendEvent(GameEvent.PlayNext);
         SendEvent(GameEvent.SceneChange);
-        CloseSelfPanel();
+        CloseSelfPanel("out").Forget();
         EventHelper.LogEvent("Background_Change_Click_Continue", "number", scene);
     }
 

@@ -29,9 +29,17 @@ public sealed class LanguagePanel : BaseDialogPanel
             item.Node.Active = true;
             _items.Add(item);
         }
+        ShowCurrent();
         m_Close.Clicked += OnCloseClick;
         _from = (int)args[0];
         EventHelper.LogEvent("Setting_Language_Show", "from", BaseSettingsPanel.GetFrom(_from));
+    }
+
+    /// <summary>Scrolls to the language in use.</summary>
+    void ShowCurrent()
+    {
+        Layouts.Rebuild(m_ScrollView.Content!);
+        m_ScrollView.Position = new(0, 1 - (float)_items.FindIndex(item => item.language == I18NMgr.S.language) / (_items.Count - 1));
     }
 
     void OnLanguageClick(AllLanguage language)
