@@ -92,6 +92,22 @@ public sealed class BetweenLevelsTests : LevelScreenTest
         static string Background() => Panel.Node.GetBelow<SceneBackground>()[0].Node.Get<Image>()!.Picture!.Name;
     }
 
+    [Fact]
+    public void Praise_never_repeats_one_of_the_last_three_words()
+    {
+        Open(7);
+        for (var i = 0; i < 12; i++)
+        {
+            SucceedPanel.ShowSucceedPanel(100, 50, 1);
+            Player.Until("+EndWordTxt", 1);
+            UIMgr.S.ClosePanel<SucceedPanel>();
+            Player.Frames(3);
+        }
+        var words = Events.Where(line => line.Contains("Ending_Suc_Pop_Show")).Select(line => line[line.IndexOf("ending_word", StringComparison.Ordinal) + 11]).ToList();
+        Assert.Equal(12, words.Count);
+        for (var i = 3; i < words.Count; i++) Assert.DoesNotContain(words[i], words[(i - 3)..i]);
+    }
+
     static void Win() => EnumEventSystem.S.Send(GameEvent.DebugPassLevel);
 
     void LeaveResult()
