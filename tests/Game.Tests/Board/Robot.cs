@@ -157,8 +157,8 @@ sealed class Robot : IDisposable
         Do("kill", () => { });
         var (tiles, held) = (TilesLeft(), Held());
         _screen.Kill();
-        // A board whose last pair was merging is won at once.
-        Until(() => IsGaming || Board.IsFinished && Panel.gameState == GameState.Finished);
+        // At once it is won when the last pair was merging, and lost when only a magnet at work kept the full tray alive.
+        Until(() => Panel.gameState is GameState.Gaming or GameState.Finished);
         Assert.Equal(tiles, TilesLeft());
         Assert.Equal(held, Held());
 
