@@ -1,6 +1,5 @@
 using System.Numerics;
 using Anvil;
-using GameScripts.Core.Utilities;
 using GameScripts.Model;
 using MainGame;
 using WrynFramework;
@@ -15,18 +14,15 @@ public sealed class TouchHandleTests : IDisposable
     /// <summary>Free tiles of the faces A, A, B, C, D; a row of three E, F, E whose middle one is held.</summary>
     public TouchHandleTests()
     {
-        _screen = new(prepare: () =>
+        List<LevelLayer> slots = [.. Enumerable.Range(0, 5).Select(i => new LevelLayer(0, 3 * i, 0)),
+            new(4, 0, 0), new(4, 2, 0), new(4, 4, 0), new(4, 7, 0), new(4, 10, 0), new(4, 13, 0), new(7, 0, 0)];
+        List<int> ids = [0, 0, 1, 2, 3, 4, 5, 4, 1, 2, 3, 5];
+        _screen = new(new LevelInfo
         {
-            (SaveData.GameLevel, SaveData.GuideLevel) = (5, 0);
-            SaveDataMgr.S.GetData<GameData>()!.Set_dragTestGroup(1);
-            List<LevelLayer> slots = [.. Enumerable.Range(0, 5).Select(i => new LevelLayer(0, 3 * i, 0)), new(4, 0, 0), new(4, 2, 0), new(4, 4, 0), new(4, 7, 0), new(4, 10, 0), new(4, 13, 0), new(7, 0, 0)];
-            List<int> ids = [0, 0, 1, 2, 3, 4, 5, 4, 1, 2, 3, 5];
-            CPlayerPrefs.SetString(Constants.KEY_USER_LAST_LEVEL, JsonHelper.ToJson(new LevelInfo
-            {
-                level = 5, real = 5, levelFile = "lv_touch", count = ids.Count, layers = new() { [0] = slots },
-                seeds = [new() { seed = 1, ids = ids, groups = new(Enumerable.Range(0, 6).Select(i => new KeyValuePair<int, int>(i, 1))), types = [.. ids.Select(_ => 0)] }],
-            }), Constants.EncryptionPrefs);
+            level = 5, real = 5, levelFile = "lv_touch", count = ids.Count, layers = new() { [0] = slots },
+            seeds = [new() { seed = 1, ids = ids, groups = new(Enumerable.Range(0, 6).Select(i => new KeyValuePair<int, int>(i, 1))), types = [.. ids.Select(_ => 0)] }],
         });
+        SaveDataMgr.S.GetData<GameData>()!.Set_dragTestGroup(1);
         _screen.UntilPlaying();
     }
 
@@ -60,7 +56,6 @@ public sealed class TouchHandleTests : IDisposable
     [Fact]
     public void Two_fingers_take_two_tiles_but_only_one_drags()
     {
-        SaveData.GuideFull = true;
         Vector2 first = PlaceOf(Item(2)), second = PlaceOf(Item(3));
         Point(PointerAction.Down, first);
         Point(PointerAction.Down, second, finger: 1);
@@ -125,6 +120,7 @@ public sealed class TouchHandleTests : IDisposable
     [Fact]
     public void The_tray_explains_itself_before_its_last_slot_is_taken()
     {
+        SaveData.GuideFull = false;
         Tap(Item(0));
         Tap(Item(2));
         _screen.Wait(0.6);
