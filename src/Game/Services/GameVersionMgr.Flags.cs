@@ -1,8 +1,9 @@
+using System.Runtime.CompilerServices;
 using WrynFramework;
 
 namespace MainGame;
 
-/// <summary>Which variant of each feature the player has. Everybody asks here; what is settled is a constant.</summary>
+/// <summary>Which variant of each feature the player has. Everybody asks here.</summary>
 public sealed partial class GameVersionMgr : TSingleton<GameVersionMgr>
 {
     /// <summary>From this level on, the gap between advertisements follows the session.</summary>
@@ -16,6 +17,9 @@ public sealed partial class GameVersionMgr : TSingleton<GameVersionMgr>
     public int Test_viewAngleGroup;
     public int Test_openGameEncourageTestGroup;
     int m_SessionInterCapCount;
+
+    /// <summary>Answers that a test tries out instead of the settled ones, by the name of the question. 1 stands for yes.</summary>
+    public Dictionary<string, int> Trials { get; } = [];
 
     static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
     static AnalyseData Counts => SaveDataMgr.S.GetData<AnalyseData>()!;
@@ -45,54 +49,54 @@ public sealed partial class GameVersionMgr : TSingleton<GameVersionMgr>
     public int GetNextWinstreak32Size() => Data.GetWinstreak32Size()[Data.winStreak32Index];
 
     // Settled for everybody.
-    public bool IsFlyingItem() => true;
-    public bool IsNewComboParticle() => true;
-    public bool IsBoosterBubbleNew1() => true;
-    public bool IsBoosterBubbleNew2() => true;
-    public bool IsEmoji35TestGroup() => true;
-    public int GetNextChestSize() => 10;
-    public bool IsTestADRestart1() => false;
-    public bool IsTestADRestart2() => false;
-    public bool IsNewGuideTestGroup() => false;
-    public bool IsTestInterIV1() => false;
-    public bool IsTestInterIV2() => false;
-    public bool IsAdReward() => false;
-    public bool IsExtraProp() => false;
-    public bool IsExtraGuide() => false;
-    public bool IsNewNoMatchPopPanel1() => false;
-    public bool IsNewNoMatchPopPanel2() => false;
-    public bool IsCloudXTest() => false;
-    public bool IsNewHiddenMahjongAnim() => false;
-    public bool IsCleanTray() => false;
-    public bool IsCrunchTime() => false;
-    public bool IsScoreV2() => false;
-    public bool IsNewFlipEffect() => false;
-    public bool IsMahjongShakeTestGroup() => false;
-    public bool IsNewEncouragingLocation() => false;
-    public bool IsTrailingEffect() => false;
-    public bool IsTestBoardSize() => false;
-    public bool IsMultiTouch() => false;
-    public int IsNewClearEffect() => 0;
-    public int GetAdVfTestGroup() => 0;
-    public int GetHintAnimationGroup() => 0;
-    public int GetPassRewardGroup() => 0;
-    public int GetScoreGourp() => 0;
-    public int GetEncourageWordGroup() => 0;
-    public int GetCloudXTestGroup() => 0;
-    public int GetSlotGroup() => 0;
-    public int GetDailyReduceGroup() => 0;
-    public int GetMahjongSkinGroup() => 0;
-    public int GetLogoLanGroup() => 0;
-    public int GetUnknownCardGroup() => 0;
-    public int GetTestLevelHardGroup() => 0;
-    public int GetMergeV3Group() => 0;
-    public int GetSucceedPanelGroup() => 0;
-    public int GetRevivePageGroup() => 0;
-    public int GetPassWordTestGroup() => 0;
-    public int GetItemTipsGroup() => 0;
-    public int GetLowerDiffTestGroup() => 0;
-    public int GetStreakStarGroup() => 0;
-    public int GetBackgroundOrderTestGroup() => 0;
+    public bool IsFlyingItem() => Settled(true);
+    public bool IsNewComboParticle() => Settled(true);
+    public bool IsBoosterBubbleNew1() => Settled(true);
+    public bool IsBoosterBubbleNew2() => Settled(true);
+    public bool IsEmoji35TestGroup() => Settled(true);
+    public int GetNextChestSize() => Settled(10);
+    public bool IsTestADRestart1() => Settled(false);
+    public bool IsTestADRestart2() => Settled(false);
+    public bool IsNewGuideTestGroup() => Settled(false);
+    public bool IsTestInterIV1() => Settled(false);
+    public bool IsTestInterIV2() => Settled(false);
+    public bool IsAdReward() => Settled(false);
+    public bool IsExtraProp() => Settled(false);
+    public bool IsExtraGuide() => Settled(false);
+    public bool IsNewNoMatchPopPanel1() => Settled(false);
+    public bool IsNewNoMatchPopPanel2() => Settled(false);
+    public bool IsCloudXTest() => Settled(false);
+    public bool IsNewHiddenMahjongAnim() => Settled(false);
+    public bool IsCleanTray() => Settled(false);
+    public bool IsCrunchTime() => Settled(false);
+    public bool IsScoreV2() => Settled(false);
+    public bool IsNewFlipEffect() => Settled(false);
+    public bool IsMahjongShakeTestGroup() => Settled(false);
+    public bool IsNewEncouragingLocation() => Settled(false);
+    public bool IsTrailingEffect() => Settled(false);
+    public bool IsTestBoardSize() => Settled(false);
+    public bool IsMultiTouch() => Settled(false);
+    public int IsNewClearEffect() => Settled(0);
+    public int GetAdVfTestGroup() => Settled(0);
+    public int GetHintAnimationGroup() => Settled(0);
+    public int GetPassRewardGroup() => Settled(0);
+    public int GetScoreGourp() => Settled(0);
+    public int GetEncourageWordGroup() => Settled(0);
+    public int GetCloudXTestGroup() => Settled(0);
+    public int GetSlotGroup() => Settled(0);
+    public int GetDailyReduceGroup() => Settled(0);
+    public int GetMahjongSkinGroup() => Settled(0);
+    public int GetLogoLanGroup() => Settled(0);
+    public int GetUnknownCardGroup() => Settled(0);
+    public int GetTestLevelHardGroup() => Settled(0);
+    public int GetMergeV3Group() => Settled(0);
+    public int GetSucceedPanelGroup() => Settled(0);
+    public int GetRevivePageGroup() => Settled(0);
+    public int GetPassWordTestGroup() => Settled(0);
+    public int GetItemTipsGroup() => Settled(0);
+    public int GetLowerDiffTestGroup() => Settled(0);
+    public int GetStreakStarGroup() => Settled(0);
+    public int GetBackgroundOrderTestGroup() => Settled(0);
 
     /// <summary>Calendar days since the game was installed.</summary>
     public int GetInstallDays() => (DateTime.Today - Data.installTime.Date).Days;
@@ -143,6 +147,10 @@ public sealed partial class GameVersionMgr : TSingleton<GameVersionMgr>
     public string? GetZerkPoolUserPoolReward() => PoolName(Counts.zerkPoolUserPoolReward);
     public bool IsZerkPoolEvaluatedInter() => Counts.zerkPoolUserPoolInter >= 0;
     public bool IsZerkPoolEvaluatedReward() => Counts.zerkPoolUserPoolReward >= 0;
+
+    int Settled(int answer, [CallerMemberName] string question = "") => Trials.GetValueOrDefault(question, answer);
+
+    bool Settled(bool answer, [CallerMemberName] string question = "") => Settled(answer ? 1 : 0, question) != 0;
 
     static string? PoolName(int pool) => pool switch { 1 => "H", 0 => "R", _ => null };
 }

@@ -15,7 +15,8 @@ sealed class BoardScreen : IDisposable
     GamePanel? _panel;
 
     /// <summary>Opens at a level of the test's own.</summary>
-    public BoardScreen(LevelInfo level, int seed = 1, int removalCards = 0) : this(seed, () =>
+    /// <param name="trials">Variants to play with, by the name of their question.</param>
+    public BoardScreen(LevelInfo level, int seed = 1, int removalCards = 0, params (string Question, int Answer)[] trials) : this(seed, trials, () =>
     {
         (SaveData.GameLevel, SaveData.GuideLevel, SaveData.GuideFull) = (level.level, 0, true);
         SaveDataMgr.S.GetData<GameData>()!.Set_removalCardTestGroup(removalCards);
@@ -24,7 +25,7 @@ sealed class BoardScreen : IDisposable
     {
     }
 
-    BoardScreen(int seed, Action? prepare)
+    BoardScreen(int seed, (string Question, int Answer)[] trials, Action? prepare)
     {
         Player = new(() =>
         {
@@ -35,6 +36,7 @@ sealed class BoardScreen : IDisposable
             Templates.Register(typeof(GamePanel).Assembly);
             RandomHelper.Start(seed);
             ResMgr.S.Init();
+            foreach (var (question, answer) in trials) GameVersionMgr.S.Trials[question] = answer;
             prepare?.Invoke();
             // Only what is there at the first start is prepared.
             prepare = null;
