@@ -21,7 +21,7 @@ public class BoardSizeTests
         var tiles = new Board(RandomBoards.Level(random)).Tiles;
         var (width, height) = (200f + random.Next(900), 200f + random.Next(1500));
         var size = new BoardSize(tiles, width, height, isLowerLeft: seed % 2 == 0);
-        Vector2[] places = [.. tiles.Select(size.GetBoardLocalPosition)];
+        Vector2[] places = [.. tiles.Select(size.GetTilePosition)];
         var (low, high) = (places.Aggregate(Vector2.Min), places.Aggregate(Vector2.Max));
         Assert.True((low + high).Length() < 0.1f);
         Assert.InRange(high.X, 0, width / 2 + 0.01f);
@@ -37,7 +37,7 @@ public class BoardSizeTests
         var remaining = board.Tiles.Take(3).ToArray(); // seven whole tiles each way became four by three
         var (scale, offset) = size.GetContentTransform(remaining);
         Assert.Equal(1.2f * 1.2f * 1.2f, scale, 0.001f);
-        Assert.True((offset + (size.GetBoardLocalPosition(remaining[1]) + size.GetBoardLocalPosition(remaining[2])) / 2 * scale).Length() < 0.01f);
+        Assert.True((offset + (size.GetTilePosition(remaining[1]) + size.GetTilePosition(remaining[2])) / 2 * scale).Length() < 0.01f);
         Assert.Equal(1, size.GetContentTransform([board.Tiles[0], board.Tiles[1], board.Tiles[3]]).Scale);
 
         // A half tile less is no whole one.

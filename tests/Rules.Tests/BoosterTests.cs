@@ -56,11 +56,11 @@ public class BoosterTests
         foreach (var (board, blockers, type) in new[] { (covered, "X", HintGuideType.Covered), (hemmed, "YZ", HintGuideType.Blocker) })
         {
             var hint = HintSearch.FindHintTargets(board, new SeededRandom(1))!;
-            var (tile, found) = HintSearch.GetHintGuideTarget(hint)!.Value;
+            var (tile, found) = HintSearch.TryGetHintGuideTarget(hint)!.Value;
             Assert.Equal(type, found);
             Assert.Contains((char)tile.IconId, blockers);
             Take(board, tile);
-            Assert.Null(HintSearch.GetHintGuideTarget(hint));
+            Assert.Null(HintSearch.TryGetHintGuideTarget(hint));
             Assert.True(HintSearch.HasUnlockedEliminableAfterCollect(board, [hint.First]));
         }
     }
@@ -76,7 +76,7 @@ public class BoosterTests
             if (board.Holder.FreeSlots > 1 && random.Next(2) == 0 && board.FreeTiles.LastOrDefault() is { } any)
                 Take(board, any);
             int[] waiting = [.. board.Holder.ProjectedIcons.Reverse()];
-            var pairs = MagnetSearch.FindPairs(board, 2, random);
+            var pairs = MagnetSearch.FindMagnetPairs(board, 2, random);
             var possible = waiting.Length + board.TilesOnBoard.CountBy(tile => tile.IconId)
                 .Count(icon => icon.Value - (waiting.Contains(icon.Key) ? 1 : 0) >= 2);
             Assert.Equal(Math.Min(2, possible), pairs.Count);
@@ -101,9 +101,9 @@ public class BoosterTests
         board.Tiles[2].UnknownCardState = UnknownCardState.Hidden;
         board.Tiles[3].IsStreakStarCard = true;
         for (var seed = 0; seed < 20; seed++)
-            Assert.Equal((board.Tiles[0], board.Tiles[1]), Assert.Single(MagnetSearch.FindPairs(board, 2, new SeededRandom(seed))));
+            Assert.Equal((board.Tiles[0], board.Tiles[1]), Assert.Single(MagnetSearch.FindMagnetPairs(board, 2, new SeededRandom(seed))));
         board.Collect(board.Tiles[1]); // in flight: never chosen twice
-        Assert.Equal((board.Tiles[1], board.Tiles[0]), Assert.Single(MagnetSearch.FindPairs(board, 2, new SeededRandom(0))));
+        Assert.Equal((board.Tiles[1], board.Tiles[0]), Assert.Single(MagnetSearch.FindMagnetPairs(board, 2, new SeededRandom(0))));
     }
 
     private static void Take(Board board, Tile tile)

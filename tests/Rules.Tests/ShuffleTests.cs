@@ -130,7 +130,7 @@ public class ShuffleTests
         var attempts = 1;
         var found = ShuffleSearch.Run(snapshot, seed, () => attempts++ < 1000);
         Assert.True(found.Simulation.Success);
-        Assert.Equal(ShuffleSearch.MaxAttempts, attempts);
+        Assert.Equal(ShuffleSearch.SequentialShuffleMaxAttempts, attempts);
         board.ApplyShuffleAssignments(snapshot.Tiles, found.Assignments);
 
         board.Collect(snapshot.Tiles[0]); // a tile that left meanwhile, or a deal of other icons, is refused

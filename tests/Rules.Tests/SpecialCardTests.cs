@@ -15,7 +15,7 @@ public class SpecialCardTests
         {
             var random = new SeededRandom(seed);
             var board = RandomBoards.Row("AABBCCDD");
-            RemovalCards.Assign(board, level, group, random);
+            RemovalCards.AssignRemovalCards(board, level, group, random);
             Tile[] marked = [.. board.Tiles.Where(tile => tile.IsRemovalCard)];
             Assert.Equal(cards, marked.DistinctBy(tile => tile.IconId).Count());
             Assert.All(marked, tile => Assert.InRange(tile.RemovalCardCount, group == 1 ? 3 : 1, 3));
@@ -23,7 +23,7 @@ public class SpecialCardTests
                 continue;
 
             board.Collect(marked[0]);
-            RemovalCards.ReassignAfterShuffle(board, random);
+            RemovalCards.ReassignRemovalCardsAfterShuffle(board, random);
             Assert.Equal(
                 marked.Skip(1).Select(tile => tile.RemovalCardCount).Order().Count(),
                 board.TilesOnBoard.Count(tile => tile.IsRemovalCard));
@@ -38,7 +38,7 @@ public class SpecialCardTests
             [51, 52, 53, 56, 59, 63, 66, 69, 73],
             Enumerable.Range(1, 75).Where(UnknownCards.IsUnknownCardLevel));
         var board = new Board(RandomBoards.Level([.. Enumerable.Range(0, 5).Select(layer => (new Cell(layer, 0, 0), 1))]));
-        UnknownCards.Assign(board, 52, new SeededRandom(1));
+        UnknownCards.AssignUnknownCards(board, 52, new SeededRandom(1));
         Assert.InRange(Assert.Single(board.Tiles, tile => tile.IsUnknownCard).Layer, 0, 2);
     }
 
@@ -48,7 +48,7 @@ public class SpecialCardTests
     {
         var random = new SeededRandom(seed);
         var board = new Board(RandomBoards.Level(random));
-        if (StreakStarCards.FindTargetPair(board, random) is not var (first, second))
+        if (StreakStarCards.FindStreakStarTargetPair(board, random) is not var (first, second))
             return;
         Assert.Equal(first.IconId, second.IconId);
         first.IsStreakStarCard = second.IsStreakStarCard = true;
@@ -58,7 +58,7 @@ public class SpecialCardTests
         var snapshot = new ShuffleSnapshot(board);
         board.ApplyShuffleAssignments(snapshot.Tiles, ShuffleSearch.Run(snapshot, seed, () => false).Assignments);
         int[] before = [.. board.Tiles.Select(tile => tile.IconId).Order()];
-        StreakStarCards.SyncAfterShuffle(board);
+        StreakStarCards.SyncStreakStarAfterShuffle(board);
         Assert.Equal(first.IconId, second.IconId);
         Assert.Equal(before, board.Tiles.Select(tile => tile.IconId).Order());
         Assert.All(MagnetSearch.FindStreakStarEliminationPairs(board, 3, random), pair =>
@@ -74,7 +74,7 @@ public class SpecialCardTests
     [InlineData("AABBCCDD", 0, false)]
     public void APerfectComboIsInReachOnlyWithFivePairsLeft(string tiles, int combo, bool inReach)
     {
-        var found = GameComboSimulate.FindPerfectCombo(RandomBoards.Row(tiles), combo, new SeededRandom(1));
+        var found = GameComboSimulate.CheckPerfectCombo(RandomBoards.Row(tiles), combo, new SeededRandom(1));
         Assert.Equal(inReach, found is not null);
         if (found is not null)
             Assert.Equal(tiles.Distinct().Select(icon => (int)icon), found.Select(pair => pair.First.IconId).Order());

@@ -29,7 +29,7 @@ public sealed partial class GameBoard
         }
     }
 
-    async Task BuildBoard(Board board)
+    async Task CreateBoard(Board board)
     {
         _size = new(board.Tiles, content.Rect.Width, content.Rect.Height, GameVersionMgr.S.IsLowerLeftView());
         var delay = FirstLayerDelay;
@@ -63,7 +63,7 @@ public sealed partial class GameBoard
         if (!SceneNodePoolMgr.S.HasPool(pool)) SceneNodePoolMgr.S.AddPool(pool, Stage.Current.Assets.Template(template), maxCount: 300, initCount: 0);
         var node = SceneNodePoolMgr.S.Allocate(pool)!;
         node.SetParent(layer);
-        node.LocalPosition = new(_size.GetBoardLocalPosition(tile), 0);
+        node.LocalPosition = new(_size.GetTilePosition(tile), 0);
 
         var item = _items[tile] = node.Get<MahjongItem>()!;
         item.PoolName = pool;

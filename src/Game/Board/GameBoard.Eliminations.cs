@@ -26,7 +26,7 @@ public sealed partial class GameBoard
     public async Task UseMagnet()
     {
         if (!CanUseMagnet) return;
-        var pairs = MagnetSearch.FindPairs(Board, MagnetPairs, _random);
+        var pairs = MagnetSearch.FindMagnetPairs(Board, MagnetPairs, _random);
         if (pairs.Count == 0) FloatMessagePanel.ShowFloatMsg("No pairs available for Magnet!");
         else await Eliminate(() => _panel.ExecuteMagnetElimination(pairs));
     }
@@ -65,8 +65,8 @@ public sealed partial class GameBoard
 
     void AssignSpecialCards()
     {
-        RemovalCards.Assign(Board, Levels.Level, GameVersionMgr.S.GetRemovalCardGroup(), _random);
-        if (GameVersionMgr.S.GetUnknownCardGroup() > 0) UnknownCards.Assign(Board, Levels.Level, _random);
+        RemovalCards.AssignRemovalCards(Board, Levels.Level, GameVersionMgr.S.GetRemovalCardGroup(), _random);
+        if (GameVersionMgr.S.GetUnknownCardGroup() > 0) UnknownCards.AssignUnknownCards(Board, Levels.Level, _random);
     }
 
     /// <summary>Removal cards of merged pairs remove further pairs, which may hold such cards, too: all in turn.</summary>
@@ -81,7 +81,7 @@ public sealed partial class GameBoard
             await Wait.Until(() => !_isShuffling);
             while (board == Board && _removalCards.TryDequeue(out var count))
             {
-                var pairs = MagnetSearch.FindPairs(board, count, _random);
+                var pairs = MagnetSearch.FindMagnetPairs(board, count, _random);
                 if (pairs.Count > 0) await _panel.ExecuteRemovalCardElimination(pairs);
             }
         }
@@ -96,7 +96,7 @@ public sealed partial class GameBoard
     async Task AssignStreakStarCards()
     {
         var board = Board;
-        if (StreakStarMgr.S.CurrentEliminationCount == 0 || StreakStarCards.FindTargetPair(board, _random) is not var (first, second)) return;
+        if (StreakStarMgr.S.CurrentEliminationCount == 0 || StreakStarCards.FindStreakStarTargetPair(board, _random) is not var (first, second)) return;
         await _panel.PlayStreakStarIntroAnim(_items[first], _items[second]);
         if (board != Board) return;
         foreach (var tile in new[] { first, second })

@@ -45,8 +45,8 @@ public sealed partial class GameBoard
     }
 
     /// <summary>The tile that a tutorial should point at because it stands in the hint's way, and how it does.</summary>
-    public (MahjongItem Item, HintGuideType Type)? GetHintGuideTarget() =>
-        _hint is not null && HintSearch.GetHintGuideTarget(_hint) is var (tile, type) ? (_items[tile], type) : null;
+    public (MahjongItem Item, HintGuideType Type)? TryGetHintGuideTarget() =>
+        _hint is not null && HintSearch.TryGetHintGuideTarget(_hint) is var (tile, type) ? (_items[tile], type) : null;
 
     Hint? FindHintTargets()
     {

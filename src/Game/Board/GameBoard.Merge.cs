@@ -82,7 +82,7 @@ public sealed partial class GameBoard
     async Task PlayMergeAnim(MahjongItem first, MahjongItem second, int points, bool clearsTray)
     {
         var (total, combo, perfect, isLast) = (Score, _score.Combo, _perfect, Board.IsFinished);
-        _perfect = !Levels.IsGuideLevel() && GameComboSimulate.FindPerfectCombo(Board, combo, _random) is not null;
+        _perfect = !Levels.IsGuideLevel() && GameComboSimulate.CheckPerfectCombo(Board, combo, _random) is not null;
         VibrateHelper.TouchVibrate();
         var style = GameVersionMgr.S.GetPassWordTestGroup() switch
         {

@@ -11,7 +11,7 @@ public sealed partial class GameBoard
 {
     const float ShuffleTime = 0.6f, ShuffleBackTime = 0.31f;
 
-    static readonly TimeSpan SearchTime = TimeSpan.FromSeconds(0.5);
+    static readonly TimeSpan SequentialShuffleTimeLimit = TimeSpan.FromSeconds(0.5);
 
     bool _isShuffling;
 
@@ -55,14 +55,14 @@ public sealed partial class GameBoard
 
             var (icons, isBack) = await search;
             board.ApplyShuffleAssignments(snapshot.Tiles, icons, isBack);
-            StreakStarCards.SyncAfterShuffle(board);
-            RemovalCards.ReassignAfterShuffle(board, _random);
+            StreakStarCards.SyncStreakStarAfterShuffle(board);
+            RemovalCards.ReassignRemovalCardsAfterShuffle(board, _random);
             SaveBoard();
             foreach (var item in OnBoard())
             {
                 item.ShowFace();
                 item.CleanAllState();
-                item.PlayShuffleBackAnim(new Vector3(_size.GetBoardLocalPosition(item.Tile), 0));
+                item.PlayShuffleBackAnim(new Vector3(_size.GetTilePosition(item.Tile), 0));
             }
             OnNeedUpdateLayer();
             await Wait.Seconds(ShuffleBackTime);
@@ -81,7 +81,7 @@ public sealed partial class GameBoard
     static (int[] IconIds, bool[]? IsBack) FindDeal(ShuffleSnapshot board, int seed)
     {
         var start = Stopwatch.GetTimestamp();
-        bool HasTime() => Stopwatch.GetElapsedTime(start) < SearchTime;
+        bool HasTime() => Stopwatch.GetElapsedTime(start) < SequentialShuffleTimeLimit;
         try
         {
             return (ShuffleSearch.Run(board, seed, HasTime).Assignments, null);

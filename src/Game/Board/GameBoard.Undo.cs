@@ -104,7 +104,7 @@ public sealed partial class GameBoard
     async Task MoveItemBackToBoard(MahjongItem item)
     {
         var (board, layer) = (Board, _layers[item.Layer]);
-        var place = new Vector3(_size.GetBoardLocalPosition(item.Tile), 0);
+        var place = new Vector3(_size.GetTilePosition(item.Tile), 0);
         cardHolder.RestoreItemScale(item);
         cardHolder.Detach(item);
         item.Node.SetParent(anim);

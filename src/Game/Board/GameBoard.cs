@@ -71,7 +71,7 @@ public sealed partial class GameBoard : Component
                 ReportGameStart();
                 AssignSpecialCards();
             }
-            await BuildBoard(board);
+            await CreateBoard(board);
             if (board == Board && record is null) await AssignStreakStarCards();
             if (board == Board) await ExplainUnknownCards();
             if (board != Board) return;

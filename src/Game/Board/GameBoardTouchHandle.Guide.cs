@@ -45,7 +45,7 @@ public sealed partial class GameBoardTouchHandle
     {
         if (merge) _guide.RemoveAll(item => item.IsInactiveOnBoard());
         if (GuideLevel is 1 or 2) panel.UpdateGuideTouch(_guide.Find(item => !item.Selected), force: false);
-        else if (!SaveData.GuideFull && Tray.HasStableTriple)
+        else if (!SaveData.GuideFull && Tray.HasStableHolderTriple)
         {
             SaveData.GuideFull = true;
             RunFullGuideSequence().Forget();
@@ -58,7 +58,7 @@ public sealed partial class GameBoardTouchHandle
     }
 
     /// <summary>The tray is tight, and the player has never made it wider.</summary>
-    bool ShouldShowExtraGuide() => GameVersionMgr.S.IsExtraGuide() && Tray.HasStableTriple
+    bool ShouldShowExtraGuide() => GameVersionMgr.S.IsExtraGuide() && Tray.HasStableHolderTriple
         && LevelMgr.S is { Level: >= 10, LevelCache.holderExpanded: false }
         && !UserMgr.S.ExtraEverUsed && !SaveDataMgr.S.GetData<GameData>()!.guideExtraShowed;
 

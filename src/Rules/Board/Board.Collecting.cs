@@ -21,7 +21,7 @@ public sealed partial class Board
 
     private CollectOutcome Judge(Tile tile, bool fromDrag)
     {
-        var pairs = Holder.HasPotentialMatch || Holder.Count(tile.IconId) > 0;
+        var pairs = Holder.HasHolderPotentialMatch || Holder.Count(tile.IconId) > 0;
         if (fromDrag && !pairs)
             return CollectOutcome.Refused;
         // A tile whose partner waits needs no room: the two leave at once.

@@ -62,13 +62,13 @@ public sealed partial class Board
 
     public IEnumerable<Tile> FreeTiles => _tiles.Where(t => t.Touchable);
 
-    public bool HasFreeTile(int iconId) => Array.Exists(_tiles, t => t.IconId == iconId && t.Touchable);
+    public bool HasMovableTileWithIcon(int iconId) => Array.Exists(_tiles, t => t.IconId == iconId && t.Touchable);
 
     /// <summary>A free tile matches something in the holder.</summary>
-    public bool HasBoardMatchForHolder => Holder.Items.Any(t => HasFreeTile(t.IconId));
+    public bool HasBoardMatchForHolder => Holder.Items.Any(t => HasMovableTileWithIcon(t.IconId));
 
     /// <summary>The icons in the holder that no free tile matches at present.</summary>
-    public IEnumerable<int> UnmatchedHolderIcons => Holder.Items.Select(t => t.IconId).Distinct().Where(icon => !HasFreeTile(icon));
+    public IEnumerable<int> UnmatchedHolderIcons => Holder.Items.Select(t => t.IconId).Distinct().Where(icon => !HasMovableTileWithIcon(icon));
 
     /// <summary>One slot is left and no free tile matches the holder: the moment to offer an undo.</summary>
     public bool IsHolderFullAndUnmatchable =>

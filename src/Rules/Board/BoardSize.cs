@@ -48,7 +48,7 @@ public sealed class BoardSize
     /// <summary>Tiles of smaller columns come in from the left.</summary>
     public int Middle { get; }
 
-    public Vector2 GetBoardLocalPosition(Tile tile) => (Place(tile) - _center) * Scale;
+    public Vector2 GetTilePosition(Tile tile) => (Place(tile) - _center) * Scale;
 
     /// <summary>
     /// How to scale and move the area when only these tiles remain: they stay centred, and grow one step for each

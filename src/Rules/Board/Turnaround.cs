@@ -16,7 +16,7 @@ public sealed class Turnaround(Board board, Tile tile)
         && (!_hadPairs && HintSearch.HasUnlockedEliminableAfterCollect(board, unlocked)
             || !_merges && unlocked.Any(free => _unmatched.Contains(free.IconId)));
 
-    private bool IsTight => !board.Holder.HasPotentialMatch && board.Holder.FreeSlots switch
+    private bool IsTight => !board.Holder.HasHolderPotentialMatch && board.Holder.FreeSlots switch
     {
         0 => true,
         1 => !board.HasBoardMatchForHolder,

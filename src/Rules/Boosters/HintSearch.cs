@@ -49,7 +49,7 @@ public static class HintSearch
     }
 
     /// <summary>The tile a tutorial should point at first: one on a hinted tile, else one beside it, the left side before the right.</summary>
-    public static (Tile Tile, HintGuideType Type)? GetHintGuideTarget(Hint hint)
+    public static (Tile Tile, HintGuideType Type)? TryGetHintGuideTarget(Hint hint)
     {
         Tile[] blockers = [.. hint.Blockers.Where(tile => tile.Touchable)];
         Tile[] hinted = [hint.First, hint.Second];

@@ -7,7 +7,7 @@ namespace Tilewren.Rules;
 public static class MagnetSearch
 {
     /// <summary>At most so many pairs for the magnet or a removal card.</summary>
-    public static List<(Tile First, Tile Second)> FindPairs(Board board, int count, SeededRandom random) =>
+    public static List<(Tile First, Tile Second)> FindMagnetPairs(Board board, int count, SeededRandom random) =>
         Fill(board, [], count, random);
 
     /// <summary>The same for a merged pair of streak stars, which prefers what the player could take too.</summary>

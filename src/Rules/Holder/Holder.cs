@@ -23,20 +23,20 @@ public sealed class Holder
     public bool AutoMerged { get; private set; }
 
     /// <summary>Some icon is there twice, so a pair is about to merge.</summary>
-    public bool HasPotentialMatch => _items.Exists(t => Count(t.IconId) > 1);
+    public bool HasHolderPotentialMatch => _items.Exists(t => Count(t.IconId) > 1);
 
     /// <summary>
     /// No slot is left and no two tiles match. With nothing flying the level is lost; until then no further
     /// tile may be taken.
     /// </summary>
-    public bool IsDeadlocked => FreeSlots == 0 && !HasPotentialMatch;
+    public bool IsDeadlocked => FreeSlots == 0 && !HasHolderPotentialMatch;
 
     /// <summary>The icons that will stay once every pair on its way has merged, in slot order.</summary>
     public IEnumerable<int> ProjectedIcons =>
         _items.Select(t => t.IconId).Distinct().Where(icon => Count(icon) % 2 == 1);
 
     /// <summary>Three tiles at rest, none of which match: the moment to explain that the tray can fill.</summary>
-    public bool HasStableTriple => _items.Count == 3 && !AutoMerged && !HasFlyingCards && !HasPotentialMatch;
+    public bool HasStableHolderTriple => _items.Count == 3 && !AutoMerged && !HasFlyingCards && !HasHolderPotentialMatch;
 
     /// <summary>How many landed tiles of the icon no flying tile is going to pair with.</summary>
     public int CountWaiting(int iconId) =>

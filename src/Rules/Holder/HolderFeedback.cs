@@ -14,7 +14,7 @@ public sealed class HolderFeedback(Holder holder)
 
     /// <summary>To be called when a tile has landed.</summary>
     public void UpdateHolderUnmatchableState() =>
-        _hadTwoUnmatchable |= holder.Items.Count > 1 && !holder.HasPotentialMatch;
+        _hadTwoUnmatchable |= holder.Items.Count > 1 && !holder.HasHolderPotentialMatch;
 
     /// <summary>An undo, a revive or a new level starts over.</summary>
     public void ForgetUnmatchable() => _hadTwoUnmatchable = false;

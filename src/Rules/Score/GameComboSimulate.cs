@@ -7,7 +7,7 @@ public static class GameComboSimulate
     private const int Playouts = 20;
 
     /// <summary>The last five pairs in an order that clears the board; null when the combo broke before or chance finds none.</summary>
-    public static IReadOnlyList<(Tile First, Tile Second)>? FindPerfectCombo(Board board, int combo, SeededRandom random)
+    public static IReadOnlyList<(Tile First, Tile Second)>? CheckPerfectCombo(Board board, int combo, SeededRandom random)
     {
         // A tile in the holder counts where it lay.
         Tile[] tiles = [.. board.Tiles.Where(tile => !tile.Merged)];

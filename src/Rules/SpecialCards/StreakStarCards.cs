@@ -6,7 +6,7 @@ public static class StreakStarCards
     private const int MaxSteps = 10;
 
     /// <summary>A plain pair that the player can reach soon but not at once, or null.</summary>
-    public static (Tile First, Tile Second)? FindTargetPair(Board board, SeededRandom random)
+    public static (Tile First, Tile Second)? FindStreakStarTargetPair(Board board, SeededRandom random)
     {
         Tile[] tiles = [.. board.TilesOnBoard];
         var playout = new PairPlayout(new BoardShape(tiles.Select(tile => tile.Cell)), [.. tiles.Select(tile => tile.IconId)]);
@@ -18,7 +18,7 @@ public static class StreakStarCards
     }
 
     /// <summary>Gives the two stars one icon again by swapping faces with other tiles, so that no icon's count changes.</summary>
-    public static void SyncAfterShuffle(Board board)
+    public static void SyncStreakStarAfterShuffle(Board board)
     {
         Tile[] stars = [.. board.Tiles.Where(tile => tile.IsStreakStarCard && !tile.Merged).OrderBy(tile => !tile.InHolder)];
         if (stars.Length < 2)

@@ -75,7 +75,7 @@ public sealed partial class GamePanel
     {
         var data = SaveDataMgr.S.GetData<GameData>()!;
         MahjongItem? target = null;
-        switch (GameBoard.GetHintGuideTarget())
+        switch (GameBoard.TryGetHintGuideTarget())
         {
             case (var item, HintGuideType.Blocker) when data.handHintBlockerCount < HandHintGuideMaxPerType:
                 data.AddHandHintBlockerCount();
