@@ -30,6 +30,10 @@ public sealed class Picture : IAsset, IDisposable
     /// <summary>Insets of the borders that keep their size when the picture is stretched: left, top, right, bottom.</summary>
     public Vector4 Borders { get; init; }
 
+    /// <summary>This picture with other borders. Both share the drawing: neither is to be disposed of before the other.</summary>
+    public Picture WithBorders(Vector4 borders) =>
+        _drawing is not null ? new(Name, _drawing) { Borders = borders } : new(Name, _images[0].Image) { Borders = borders };
+
     /// <summary>Makes a picture of a file's contents: a recorded drawing, or an image of a common kind.</summary>
     public static Picture Read(string name, byte[] bytes, Vector4 borders = default)
     {

@@ -1,11 +1,12 @@
 using Anvil;
+using WrynFramework;
 
 namespace MainGame;
 
 /// <summary>A part of a screen that is set up and listens from when it first wakes until it is destroyed.</summary>
-public abstract class MyPlinthScript : Component
+public abstract class MyPlinthScript : Component, IController
 {
-    protected virtual PlayerArchitecture GetArchitecture() => PlayerArchitecture.S;
+    public virtual PlayerArchitecture GetArchitecture() => PlayerArchitecture.S;
     protected virtual void OnAwake() { }
     protected virtual void AddEvent() { }
     protected virtual void RemoveEvent() { }

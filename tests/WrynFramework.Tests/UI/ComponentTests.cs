@@ -91,6 +91,18 @@ public sealed class ComponentTests : PlayerTest
         Assert.Equal(new(100, 50, 0), mark.Position);
     }
 
+    [Theory]
+    [InlineData(ResolutionMode.Normal, 2, 1)]
+    [InlineData(ResolutionMode.KeepRatio, 1, 1)]
+    public void WhatWasMadeForAnotherScreenFitsThisOne(ResolutionMode mode, float x, float y)
+    {
+        ResolutionHelper.S.designResolution = Stage.Size / new Vector2(2, 1);
+        m_Node.Rect.AnchoredPosition = new(10, 10);
+        ResolutionHelper.S.AdapterResolution(m_Node.Rect, mode);
+        Assert.Equal((new Vector2(10 * x, 10 * y), new Vector3(x, y, 1)), (m_Node.Rect.AnchoredPosition, m_Node.Scale));
+        Assert.Equal(new(3 * x, 3 * y, 0), ResolutionHelper.S.TranslateScale(new(3), mode));
+    }
+
     [Fact]
     public void ModelsStandInARowThatBeginsAnewForASingleOne()
     {

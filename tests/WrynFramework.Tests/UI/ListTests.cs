@@ -62,4 +62,25 @@ public sealed class ListTests : StageTest
         m_List.SetDataCount(0);
         Assert.DoesNotContain(m_Content.Children, child => child.Active);
     }
+
+    [Fact]
+    public void AListThatAdjustsItselfRestsWithAnItemInTheMiddle()
+    {
+        m_List.autoAdjustPosition = true;
+        Stage.Pointers.Post(PointerAction.Down, new(0, -100));
+        Stage.Pointers.Post(PointerAction.Move, new(0, 90));
+        Step();
+        Stage.Pointers.Post(PointerAction.Up, new(0, 90));
+        Step(10);
+        Assert.Equal(0, m_List.GetCellRootByIndex(3)!.Position.Y, 0.1f);
+    }
+
+    [Fact]
+    public void AHigherListShowsMore()
+    {
+        m_List.ForceUpdateList(new(300, 450));
+        Assert.Equal(Enumerable.Range(0, 6), m_List.GetRenderedIndices().Order());
+        Assert.Equal(6, m_List.GetCurrentShowItemNum());
+        Assert.Contains(9, m_List.GetRenderedIndicesHash(4));
+    }
 }

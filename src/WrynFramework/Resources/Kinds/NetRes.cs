@@ -6,7 +6,7 @@ namespace WrynFramework;
 /// <summary>Something fetched from an address, which takes frames: it has no synchronous form.</summary>
 public abstract class NetRes : AbstractRes
 {
-    static readonly HttpClient Client = new() { Timeout = TimeSpan.FromSeconds(30) };
+    internal static readonly HttpClient Client = new() { Timeout = TimeSpan.FromSeconds(30) };
 
     protected string m_Url = "";
 

@@ -12,7 +12,7 @@ public sealed class MultiStepProgressBar : Component
     /// <summary>The share of the whole that each piece stands for.</summary>
     public float[] precents { get; set; } = [];
     /// <summary>Takes the shares from the widths of the pieces.</summary>
-    public bool autoBuild { get; set; }
+    public bool autoBiild { get; set; }
 
     public float progress
     {
@@ -34,8 +34,10 @@ public sealed class MultiStepProgressBar : Component
         }
     }
 
-    protected override void OnCreate()
+    public void InitPrecentData()
     {
-        if (autoBuild) precents = [.. targetImages.Select(image => image.Node.Rect.Width / Node.Rect.Width)];
+        if (autoBiild) precents = [.. targetImages.Select(image => image.Node.Rect.Width / Node.Rect.Width)];
     }
+
+    protected override void OnCreate() => InitPrecentData();
 }

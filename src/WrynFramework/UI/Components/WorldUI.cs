@@ -9,17 +9,25 @@ public abstract class WorldUI : Component, ILateUpdate
     /// <summary>How far beyond the edge something still counts as in sight, as a share of the screen.</summary>
     const float Margin = 0.2f;
 
-    Vector3? m_OldPos;
+    protected readonly WorldUIBinding m_Binding = new();
+    bool m_IsDirty;
 
-    public Node? targetUI { get; set { field = value; SetDirty(); } }
-    public Vector3 worldOffset { get; set { field = value; SetDirty(); } }
-    public Vector3 uiOffset { get; set { field = value; SetDirty(); } }
+    public Node? targetUI { get; set { field = value; UpdateBinding(); } }
+    public Vector3 worldOffset { get; set { field = value; UpdateBinding(); } }
+    public Vector3 uiOffset { get; set { field = value; UpdateBinding(); } }
 
-    /// <summary>The point to be over; null when there is none.</summary>
-    protected abstract Vector3? Followed { get; }
+    public void UpdateBinding()
+    {
+        m_IsDirty = true;
+        OnWorldUIBinding();
+    }
 
     /// <summary>Places the interface anew even if the point stands still.</summary>
-    public void SetDirty() => m_OldPos = null;
+    public void SetDirty()
+    {
+        m_IsDirty = true;
+        m_Binding.SetDirty();
+    }
 
     public static bool IsWorldPositionInView(Vector3 pos)
     {
@@ -29,25 +37,12 @@ public abstract class WorldUI : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        if (targetUI is not { Alive: true } || Followed is not { } followed) return;
-        var place = followed + worldOffset;
-        if (place == m_OldPos || m_OldPos is not null && !IsWorldPositionInView(followed)) return;
-        m_OldPos = place;
-        targetUI.Position = place;
-        targetUI.LocalPosition = targetUI.LocalPosition with { Z = 0 } + uiOffset;
+        if (!m_IsDirty && !IsNeedUpdate()) return;
+        m_IsDirty = false;
+        m_Binding.Update();
     }
-}
 
-/// <summary>Follows a point.</summary>
-public sealed class WorldUIBindPos : WorldUI
-{
-    public Vector3 followPosition { get; set; }
-    protected override Vector3? Followed => followPosition;
-}
-
-/// <summary>Follows a node.</summary>
-public sealed class WorldUIBindTransform : WorldUI
-{
-    public Node? followObject { get; set; }
-    protected override Vector3? Followed => followObject is { Alive: true } node ? node.Position : null;
+    /// <summary>Tells the binding what to follow.</summary>
+    protected abstract void OnWorldUIBinding();
+    protected abstract bool IsNeedUpdate();
 }

@@ -7,20 +7,14 @@ namespace WrynFramework;
 /// A list of any length in a scroll view. It has only as many items as can be seen, and gives them new contents as they come
 /// into sight.
 /// </summary>
-public abstract class IUListView : Component, IPointerClick
+public abstract class IUListView : Component, IPointerClick, IPointerDrag
 {
-    sealed class CellHandler(Node root)
-    {
-        public Node Root => root;
-        /// <summary>What it shows; -1 for nothing.</summary>
-        public int DataIndex = -1;
-    }
-
     readonly List<CellHandler> m_CellHandlerList = [];
     Action<Node, int>? m_CellRenderer;
     Action<int>? m_ClickAction;
     Action<float>? m_ProgressAction;
     int m_LastStartIndex = -1;
+    int m_DataCount;
     bool m_Initialized;
 
     public Node itemBlueprint { get; set; } = null!;
@@ -30,17 +24,18 @@ public abstract class IUListView : Component, IPointerClick
     public Vector2 spacing { get; set; }
     /// <summary>How long the list takes to scroll somewhere.</summary>
     public float moveTime { get; set; } = 0.25f;
+    /// <summary>Brings an item to the middle after a drag.</summary>
+    public bool autoAdjustPosition { get; set; }
 
     protected ScrollView Scroll { get; private set; } = null!;
     protected Node Content => Scroll.Content!;
     protected Node ViewPort => Scroll.Viewport ?? Scroll.Node;
-    protected int DataCount { get; private set; }
     protected bool IsVertical => layout == Layout.Vertical;
 
     public Vector2 normalizedPosition => Scroll.Position;
 
     /// <summary>One item's share of the way.</summary>
-    public float cellPrecent => DataCount < 2 ? 0 : 1f / (DataCount - 1);
+    public float cellPrecent => m_DataCount < 2 ? 0 : 1f / (m_DataCount - 1);
 
     /// <summary>Says how an item shows its part of the data.</summary>
     public void SetCellRenderAction(Action<Node, int> callback) => m_CellRenderer = callback;
@@ -50,24 +45,31 @@ public abstract class IUListView : Component, IPointerClick
     public void SetDataCount(int count)
     {
         if (!m_Initialized) Init();
-        DataCount = Math.Max(count, 0);
-        foreach (var cell in m_CellHandlerList) cell.DataIndex = -1;
-        var size = GetContentSize();
-        AdjustViewportSize(size);
-        Content.Rect.Size = size;
-        Refresh(anew: false);
+        m_DataCount = Math.Max(count, 0);
+        foreach (var cell in m_CellHandlerList) cell.dataIndex = -1;
+        LayOut();
+    }
+
+    public int GetDataCount() => m_DataCount;
+
+    /// <summary>Gives the list another size.</summary>
+    public void ForceUpdateList(Vector2 size)
+    {
+        if (!m_Initialized) return;
+        Node.Rect.Size = size;
+        LayOut();
     }
 
     /// <summary>Shows all that can be seen anew.</summary>
-    public void ForceRefreshView() => Refresh(anew: true);
+    public void ForceRefreshView() => RefreshListView(anew: true);
 
     public void Jump2Index(int index)
     {
         Scroll.Position = IsVertical ? Scroll.Position with { Y = PositionOf(index) } : Scroll.Position with { X = PositionOf(index) };
-        Refresh(anew: false);
+        RefreshListView(anew: false);
     }
 
-    public void MoveByIndex(int index) => Move2Target(PositionOf(Math.Clamp(index, 0, DataCount)));
+    public void MoveByIndex(int index) => Move2Target(PositionOf(Math.Clamp(index, 0, m_DataCount)));
 
     /// <summary>Scrolls to a share of the way; a vertical list has 1 at its top.</summary>
     public void Move2Target(float percent)
@@ -80,16 +82,35 @@ public abstract class IUListView : Component, IPointerClick
     public void Move2Next() => Move2Target(IsVertical ? Scroll.Position.Y - cellPrecent : Scroll.Position.X + cellPrecent);
     public void Move2Pre() => Move2Target(IsVertical ? Scroll.Position.Y + cellPrecent : Scroll.Position.X - cellPrecent);
 
-    public Node? GetCellRootByIndex(int index) => m_CellHandlerList.Find(cell => cell.DataIndex == index)?.Root;
+    public CellHandler? GetItemHandler(int index) => m_CellHandlerList.Find(cell => cell.dataIndex == index);
+    public Node? GetCellRootByIndex(int index) => GetItemHandler(index)?.root;
+    public int GetCurrentShowItemNum() => m_CellHandlerList.Count(static cell => cell.dataIndex >= 0);
 
     /// <summary>What can be seen now.</summary>
-    public List<int> GetRenderedIndices() => [.. m_CellHandlerList.Where(cell => cell.DataIndex >= 0).Select(cell => cell.DataIndex)];
+    public List<int> GetRenderedIndices() => [.. m_CellHandlerList.Where(cell => cell.dataIndex >= 0).Select(cell => cell.dataIndex)];
+    public HashSet<int> GetRenderedIndicesHash(int offset) => [.. GetRenderedIndices().Select(index => index + offset)];
+
+    public static bool IsIntInRange(int v, int start, int end) => v >= start && v < end;
 
     public void PointerClick(PointerEvent pointer)
     {
-        var hit = m_CellHandlerList.Find(cell => cell.DataIndex >= 0 && cell.Root.Rect.Contains(cell.Root.ToLocal(pointer.Position)));
-        if (hit is not null) OnClick(hit.DataIndex);
+        var hit = m_CellHandlerList.Find(cell => cell.dataIndex >= 0 && cell.root.Rect.Contains(cell.root.ToLocal(pointer.Position)));
+        if (hit is not null) OnClick(hit.dataIndex);
     }
+
+    public void OnBeginDrag() => Stage.Current.Tweens.Kill(Scroll);
+
+    public void OnEndDrag()
+    {
+        if (!autoAdjustPosition || m_DataCount == 0) return;
+        Scroll.Stop();
+        var now = IsVertical ? Scroll.Position.Y : Scroll.Position.X;
+        MoveByIndex(GetRenderedIndices().MinBy(index => MathF.Abs(PositionOf(index) - now)));
+    }
+
+    void IPointerDrag.DragStarted(PointerEvent pointer) => OnBeginDrag();
+    void IPointerDrag.Dragged(PointerEvent pointer) { }
+    void IPointerDrag.DragEnded(PointerEvent pointer) => OnEndDrag();
 
     protected virtual void OnClick(int index) => m_ClickAction?.Invoke(index);
     protected virtual void OnProgress(float progress) => m_ProgressAction?.Invoke(progress);
@@ -113,34 +134,42 @@ public abstract class IUListView : Component, IPointerClick
         rect.AnchoredPosition = Vector2.Zero;
         Scroll.Moved += _ =>
         {
-            if (GetStartIndex() != m_LastStartIndex) Refresh(anew: false);
+            if (GetStartIndex() != m_LastStartIndex) RefreshListView(anew: false);
         };
     }
 
-    void Refresh(bool anew)
+    void LayOut()
+    {
+        var size = GetContentSize();
+        AdjustViewportSize(size);
+        Content.Rect.Size = size;
+        RefreshListView(anew: true);
+    }
+
+    void RefreshListView(bool anew)
     {
         var start = m_LastStartIndex = GetStartIndex();
-        var end = Math.Min(start + GetMaxShowItemNum(), DataCount);
+        var end = Math.Min(start + GetMaxShowItemNum(), m_DataCount);
         foreach (var cell in m_CellHandlerList)
-            if (cell.DataIndex < start || cell.DataIndex >= end) cell.DataIndex = -1;
+            if (!IsIntInRange(cell.dataIndex, start, end)) cell.dataIndex = -1;
         for (var i = start; i < end; i++)
         {
-            var cell = m_CellHandlerList.Find(cell => cell.DataIndex == i);
+            var cell = GetItemHandler(i);
             if (cell is not null && !anew) continue;
             cell ??= FreeCell();
-            cell.DataIndex = i;
-            var rect = cell.Root.Rect;
+            cell.dataIndex = i;
+            var rect = cell.root.Rect;
             rect.Pivot = rect.AnchorMin = rect.AnchorMax = new(0.5f);
             rect.AnchoredPosition = GetItemAnchorPos(i);
-            m_CellRenderer?.Invoke(cell.Root, i);
+            m_CellRenderer?.Invoke(cell.root, i);
         }
-        foreach (var cell in m_CellHandlerList) cell.Root.Active = cell.DataIndex >= 0;
-        OnProgress(Math.Clamp((start + 1f) / Math.Max(1, DataCount - GetMaxShowItemNum() + 2), 0, 1));
+        foreach (var cell in m_CellHandlerList) cell.root.Active = cell.dataIndex >= 0;
+        OnProgress(Math.Clamp((start + 1f) / Math.Max(1, m_DataCount - GetMaxShowItemNum() + 2), 0, 1));
     }
 
     CellHandler FreeCell()
     {
-        if (m_CellHandlerList.Find(static cell => cell.DataIndex < 0) is { } free) return free;
+        if (m_CellHandlerList.Find(static cell => cell.dataIndex < 0) is { } free) return free;
         var made = new CellHandler(itemBlueprint.Clone(Content));
         m_CellHandlerList.Add(made);
         return made;

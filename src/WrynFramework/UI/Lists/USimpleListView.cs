@@ -25,15 +25,16 @@ public sealed class USimpleListView : IUListView
         var start = (int)(IsVertical
             ? (scrolled.Y - padding.Y) / (m_ItemSize.Y + spacing.Y)
             : (-scrolled.X - padding.X) / (m_ItemSize.X + spacing.X));
-        return start < 0 || start >= DataCount ? 0 : start;
+        return start < 0 || start >= GetDataCount() ? 0 : start;
     }
 
     protected override Vector2 GetContentSize()
     {
-        var (view, gaps) = (ViewPort.Rect.Size, Math.Max(DataCount - 1, 0));
+        var (view, count) = (ViewPort.Rect.Size, GetDataCount());
+        var gaps = Math.Max(count - 1, 0);
         return IsVertical
-            ? view with { Y = padding.Y + padding.W + m_ItemSize.Y * DataCount + spacing.Y * gaps }
-            : view with { X = padding.X + padding.Z + m_ItemSize.X * DataCount + spacing.X * gaps };
+            ? view with { Y = padding.Y + padding.W + m_ItemSize.Y * count + spacing.Y * gaps }
+            : view with { X = padding.X + padding.Z + m_ItemSize.X * count + spacing.X * gaps };
     }
 
     protected override Vector2 GetItemAnchorPos(int index)

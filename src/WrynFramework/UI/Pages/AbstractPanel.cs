@@ -1,9 +1,10 @@
 using Anvil;
+using MainGame;
 
 namespace WrynFramework;
 
 /// <summary>The base of every screen: what the panel manager needs to stack it, show it and close it.</summary>
-public abstract class AbstractPanel : AbstractPage
+public abstract class AbstractPanel : AbstractPage, IController
 {
     const float BannerHeight = 200;
 
@@ -53,6 +54,8 @@ public abstract class AbstractPanel : AbstractPage
             if (panelID > 0 && parentPage is null) UIMgr.S.SetPanelVisible(this, value);
         }
     }
+
+    public virtual PlayerArchitecture GetArchitecture() => PlayerArchitecture.S;
 
     public override void CloseSelfPanel()
     {
@@ -144,7 +147,7 @@ public abstract class AbstractPanel : AbstractPage
         if (safeArea is not null)
         {
             InitViewSafeArea(safeArea);
-            RegisterEvent(MainGame.EventID.OnBannerChange, FitForBanner);
+            RegisterEvent(EventID.OnBannerChange, FitForBanner);
             FitForBanner(0, []);
         }
         lastOpenFrame = Stage.Current.Clock.Frame;

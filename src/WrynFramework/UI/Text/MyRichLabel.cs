@@ -21,6 +21,8 @@ public sealed class MyRichLabel : LocalizedLabel
     /// <summary>The height that the whole text needs.</summary>
     public float GetPreHeight() => PreferredSize.Y;
 
+    protected override void OnStart() => FontManager.S.TryReplaceFont(this);
+
     protected override string? Find(AllLanguage lan) =>
         base.Find(lan) ?? (string.IsNullOrEmpty(m_LanguageKey) ? null : I18NMgr.S.GetFormatLanguageStr(lan, m_LanguageKey));
 }
