@@ -19,12 +19,16 @@ public sealed class GameBoardAnim : Component
     public MahjongAddScoreAnim addScoreAnim = null!;
     public MahjongLockedAnim lockedAnim = null!;
 
-    Node _burst = null!;
+    string _burst = "";
     MahjongItem? _lastLockAnimItem;
     MahjongLockedAnim? _lockedAnim;
 
     /// <summary>Chooses the burst for the tiles' skin; called for each new game.</summary>
-    public void RefreshMergeAnim() => _burst = Stage.Current.Assets.Template(BurstName(GameVersionMgr.S.GetMergeV3Group()));
+    public void RefreshMergeAnim()
+    {
+        _burst = BurstName(GameVersionMgr.S.GetMergeV3Group());
+        if (!SceneNodePoolMgr.S.HasPool(_burst)) EffectMgr.S.AddEffectPool(_burst, max: 4, init: 1);
+    }
 
     /// <summary>Merges a pair of the tray. Ends when both tiles are gone.</summary>
     /// <param name="combo">The combo to show; 0 shows none.</param>
@@ -40,12 +44,9 @@ public sealed class GameBoardAnim : Component
 
         void Met(Vector3 place)
         {
-            if (style != MergeStyle.Pair) PlayEffect(Stage.Current.Assets.Template(BurstName(1)), place);
+            if (style != MergeStyle.Pair) PlayEffect(BurstName(1), place);
             else if (!GameVersionMgr.S.IsNewComboParticle() || combo < 16 || combo % 5 != 0)
-            {
-                if (isStreakStar) PlayEffect(Stage.Current.Assets.Template("eff_clearStone_StreakStarCard"), place);
-                else PlayEffect(_burst, place);
-            }
+                PlayEffect(isStreakStar ? "eff_clearStone_StreakStarCard" : _burst, place);
             if (style != MergeStyle.Pair || combo % 5 == 0) VibrateHelper.ComboVibrate();
             else VibrateHelper.MergeVibrate();
             PlayAddScoreAnim(place, score, scoreCombo ?? combo, scoreFlyTarget, onScoreArrived);
@@ -92,13 +93,8 @@ public sealed class GameBoardAnim : Component
         _ => "",
     };
 
-    async void PlayEffect(Node template, Vector3 place)
-    {
-        var effect = template.Clone(animLayer2);
-        effect.Position = place;
-        await Wait.Seconds(1);
-        effect.Destroy();
-    }
+    void PlayEffect(string name, Vector3 place) =>
+        EffectMgr.S.ShowUIEffectInPanel(name, place, lifeTime: 1.2f, animLayer2, animLayer2.GetInParents<Canvas>()!.Order);
 
     /// <summary>Puts a text at a place of the world, but not so far aside that it would be cut.</summary>
     static void Place(Node node, Vector3 place, float reach)
