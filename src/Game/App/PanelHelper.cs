@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameScripts.ABTest;
 using MainGame;
 using WrynFramework;
 
@@ -22,5 +23,11 @@ public static partial class PanelHelper
 
     public static void OpenDialog<T>() where T : AbstractPanel => UIMgr.S.OpenPanel<T>();
 
-    static void OpenSettings(object[] args) => UIMgr.S.OpenPanel<SettingsPanel>(args);
+    /// <summary>The player's tests decide about the switches.</summary>
+    static void OpenSettings(object[] args)
+    {
+        if (GameVersionMgr.S.IsMultiTouch()) UIMgr.S.OpenPanel<SettingsAPanel>(args);
+        else if (ABTestMgr.S.GetABTestGroup(ABTestMgr.TestPush) == 2) UIMgr.S.OpenPanel<NewSettingsPanel>(args);
+        else UIMgr.S.OpenPanel<SettingsPanel>(args);
+    }
 }

@@ -70,6 +70,27 @@ public sealed class BetweenLevelsTests : LevelScreenTest
     }
 
     [Fact]
+    public void The_gift_for_a_week_is_doubled_first_and_then_collected()
+    {
+        Open(7);
+        var (shuffles, hints) = (UserMgr.S.Shuffle, UserMgr.S.Hint);
+        var closed = 0;
+        Player.Tap("+Back");
+        Player.Until("HomePanel", 2);
+        Stage.Current.Assets.Template("DailySignRewardPage").Clone(UIMgr.S.FindPanel<HomePanel>()!.Node).Get<SimpleRewardPage>()!.ShowRewardPage(4, () => closed++);
+        Player.Wait(2);
+        Player.Tap("DailySignRewardPage/collect2");
+        Player.Until("RewardAdPanel", 1);
+        Player.Frames(240);
+        Player.Tap("RewardAdPanel/card/+Close");
+        Player.Wait(2);
+        Player.Text("DailySignRewardPage/hint", "x8");
+        Player.Tap("DailySignRewardPage/collect");
+        Player.Gone("DailySignRewardPage", 1);
+        Assert.Equal((shuffles + 8, hints + 8, 1), (UserMgr.S.Shuffle, UserMgr.S.Hint, closed));
+    }
+
+    [Fact]
     public void The_last_level_of_a_landscape_leads_to_the_next_one()
     {
         Open(20);

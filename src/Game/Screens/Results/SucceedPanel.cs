@@ -50,7 +50,13 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
 
     public static void ShowSucceedPanel(int maxScore, int score, int rating)
     {
-        var name = GameVersionMgr.S.GetSucceedPanelGroup() switch
+        var group = GameVersionMgr.S.GetSucceedPanelGroup();
+        if (group is not (1 or 2) && GameVersionMgr.S.GetScoreGourp() == 2)
+        {
+            UIMgr.S.OpenPanel<SucceedPanel_Score>(maxScore, score, rating);
+            return;
+        }
+        var name = group switch
         {
             1 => GetPanelNameByWinStreak(),
             2 => GetPanelNameByClearCycle(),

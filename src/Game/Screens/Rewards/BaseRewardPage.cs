@@ -9,7 +9,7 @@ namespace MainGame;
 
 /// <summary>
 /// A gift of two boosters, laid over the screen that opens it: to be collected as it is, or more of it for an advertisement.
-/// Its template's clip brings in the items and buttons and calls <see cref="OnAnimFinished"/>.
+/// Its template's clip brings in the items and buttons.
 /// </summary>
 public abstract class BaseRewardPage : Component
 {
@@ -64,9 +64,6 @@ public abstract class BaseRewardPage : Component
         GameReportHelper.S.ReportRewardBtn(AdScene);
     }
 
-    /// <summary>The buttons answer from now on.</summary>
-    public void OnAnimFinished() => collect.Interactable = collect2.Interactable = true;
-
     protected override void OnCreate()
     {
         collect.Clicked += () => OnCollectClick().Forget();
@@ -78,10 +75,11 @@ public abstract class BaseRewardPage : Component
 
     protected abstract Task PlayEnterAnim();
 
-    protected virtual async Task PlayRewardAnim()
+    protected async Task PlayRewardAnim()
     {
         animator.Enabled = true;
-        await Wait.Seconds(0.3, Node.Destroyed);
+        await Wait.Seconds(animator.Current!.Length, Node.Destroyed);
+        collect.Interactable = collect2.Interactable = true;
         _animing = false;
     }
 

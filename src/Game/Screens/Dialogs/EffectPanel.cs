@@ -1,0 +1,13 @@
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>Shows a message above all screens.</summary>
+[UIInfoConfig("EffectPanel")]
+public sealed class EffectPanel : AbstractPanel
+{
+    [Bind("+Message")] readonly GameMessage Message = null!;
+
+    public void ShowMessage(string message, float time) => Message.ShowMessage(message, time);
+    public void RemoveEffect() => Message.HideMessage();
+}

@@ -1,0 +1,25 @@
+using Anvil;
+
+namespace MainGame;
+
+/// <summary>The bird at home. It answers a tap with a hop and a song.</summary>
+public sealed class Wren : Component, IPointerClick
+{
+    public Skeleton view = null!;
+
+    public void PointerClick(PointerEvent pointer)
+    {
+        if (view.Current?.Name == "hop") return;
+        view.Play("hop");
+        AudioHelper.S.PlaySoundShoot("wren_song");
+    }
+
+    protected override void OnCreate()
+    {
+        TouchArea.Ensure(Node);
+        view.Completed += animation =>
+        {
+            if (animation == "hop") view.Play("sit", loop: true);
+        };
+    }
+}

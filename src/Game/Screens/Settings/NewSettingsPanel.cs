@@ -1,0 +1,51 @@
+using Anvil;
+using GameScripts.Core.Utilities;
+using GameScripts.Manager;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>The settings with a switch for reminders. It goes back when the system doesn't allow any.</summary>
+[UIInfoConfig("NewSettingsPanel")]
+public sealed class NewSettingsPanel : BaseSettingsPanel
+{
+    public Picture notifyOn = null!, notifyOff = null!;
+
+    [Bind("Content/Content/Notification/+Notification")] readonly Image m_Icon = null!;
+    [Bind("Content/Content/Notification/+NotificationSwitch")] readonly SettingSwitch m_Switch = null!;
+
+    protected override void InitBaseView()
+    {
+        base.InitBaseView();
+        m_Switch.Init(SaveData.UserNotificationOpened);
+        m_Switch.OnSwitchStateChange += OnNotifySwitchChange;
+        ShowIcon();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        NotificationMgr.S.OnNotificationPermissionChange -= OnNotificationPermissionChange;
+    }
+
+    void OnNotifySwitchChange(bool enable)
+    {
+        ShowIcon();
+        if (enable)
+        {
+            NotificationMgr.S.OnNotificationPermissionChange += OnNotificationPermissionChange;
+            NotificationMgr.S.OpenNotification().Forget();
+        }
+        else NotificationMgr.S.CloseNotification();
+        Report(enable ? "Notification_Click_Open" : "Notification_Click_Close");
+    }
+
+    void OnNotificationPermissionChange(bool hasPermission)
+    {
+        NotificationMgr.S.OnNotificationPermissionChange -= OnNotificationPermissionChange;
+        if (m_Switch.Enable != hasPermission) m_Switch.UpdateEnable(hasPermission);
+        ShowIcon();
+    }
+
+    void ShowIcon() => m_Icon.Picture = m_Switch.Enable ? notifyOn : notifyOff;
+}
