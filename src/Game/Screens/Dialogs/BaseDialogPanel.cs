@@ -34,7 +34,8 @@ public abstract class BaseDialogPanel : AbstractPanel
             return;
         }
         Take(ref m_OnCloseAnimStartAction)?.Invoke();
-        if (UIMgr.S.IsOnlyDialog(this)) EnumEventSystem.S.Send(EventID.OnFadeMask);
+        // Only dialogs from the queue are counted: without any, this one is the last.
+        if (!UIMgr.S.IsHasDialogOpen() || UIMgr.S.IsOnlyDialog(this)) EnumEventSystem.S.Send(EventID.OnFadeMask);
         m_IsAnim = true;
         animRoot.DoPopAnim(show: false, CloseTime, DoClose);
     }
