@@ -99,7 +99,7 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
     /// <summary>Fills the pools of tiles; their templates stay loaded.</summary>
     static IEnumerator InitMahjongPool()
     {
-        foreach (var (pool, template) in new[] { ("MahjongPool", "MahjongItem"), ("MahjongPoolLowerLeft", "MahjongItem LowerLeft") })
+        foreach (var (pool, template) in new[] { (MahjongItem.Pool, "MahjongItem"), (MahjongItem.PoolLowerLeft, "MahjongItem LowerLeft") })
             yield return SceneNodePoolMgr.S.AddPoolAsync(pool, ResLoader.Allocate(template).LoadSync(template) as Node, 300, 10, 3);
     }
 

@@ -40,7 +40,7 @@ public sealed partial class GameBoardTouchHandle(GamePanel panel, GameBoard boar
         item.OnTouchMahjongStart = OnTouchMahjongStart;
         item.OnTouchMahjongStartMove = OnTouchMahjongStartMove;
         item.OnTouchMahjongEnd = (tile, moved) => OnTouchMahjongEnd(tile, moved).Forget();
-        item.OnTouchMahjongLost = (tile, _) => Return(tile).Forget();
+        item.OnTouchMahjongLost = tile => Return(tile).Forget();
         item.OnHolderClick = OnHolderClick;
     }
 

@@ -30,7 +30,7 @@ public sealed partial class MahjongItem : IPointerPress, IPointerDrag
     /// <summary>An accepted touch ended; the flag tells whether it was a drag.</summary>
     public Action<MahjongItem, bool>? OnTouchMahjongEnd;
     /// <summary>An accepted touch ended without the player letting go: the window lost the focus, or the finger was lost.</summary>
-    public Action<MahjongItem, bool>? OnTouchMahjongLost;
+    public Action<MahjongItem>? OnTouchMahjongLost;
     /// <summary>The tile was tapped in the tray.</summary>
     public Action<MahjongItem>? OnHolderClick;
 
@@ -49,8 +49,8 @@ public sealed partial class MahjongItem : IPointerPress, IPointerDrag
     /// <summary>Drops all listeners but that of taps in the tray.</summary>
     public void CleanEvents()
     {
-        OnTouchMahjongStart = OnTouchMahjongStartMove = null;
-        OnTouchMahjongEnd = OnTouchMahjongLost = null;
+        OnTouchMahjongStart = OnTouchMahjongStartMove = OnTouchMahjongLost = null;
+        OnTouchMahjongEnd = null;
     }
 
     void IPointerPress.PointerDown(PointerEvent pointer)
@@ -67,6 +67,8 @@ public sealed partial class MahjongItem : IPointerPress, IPointerDrag
         if (!_startMove && IsDrag(pointer))
         {
             _startMove = true;
+            // It may still be on its way back from the last drag.
+            Kill(Node);
             OnTouchMahjongStartMove?.Invoke(this);
             CatchUp();
         }
@@ -78,7 +80,8 @@ public sealed partial class MahjongItem : IPointerPress, IPointerDrag
         if (pointer != _finger) return;
         var (accepted, moved) = (TouchMove, _startMove);
         ForgetTouch();
-        if (accepted) (pointer.Cancelled ? OnTouchMahjongLost : OnTouchMahjongEnd)?.Invoke(this, moved);
+        if (accepted && pointer.Cancelled) OnTouchMahjongLost?.Invoke(this);
+        else if (accepted) OnTouchMahjongEnd?.Invoke(this, moved);
         else if (InHolder && !pointer.Cancelled) OnHolderClick?.Invoke(this);
     }
 

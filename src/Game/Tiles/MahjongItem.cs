@@ -13,8 +13,8 @@ public sealed partial class MahjongItem : Component
 {
     public const string Pool = "MahjongPool", PoolLowerLeft = "MahjongPoolLowerLeft";
 
-    /// <summary>The size of a tile that isn't scaled.</summary>
-    public const float Width = 242, Height = 298;
+    /// <summary>The width of a tile that isn't scaled, its side included.</summary>
+    const float Width = 242;
 
     const float EnterDistance = 1080;
 
@@ -149,5 +149,5 @@ public sealed partial class MahjongItem : Component
         mask.Color = Color.Black.WithAlpha(0);
     }
 
-    static void Kill(object target, bool complete = false) => Stage.Current.Tweens.Kill(target, complete);
+    static void Kill(object target) => Stage.Current.Tweens.Kill(target);
 }

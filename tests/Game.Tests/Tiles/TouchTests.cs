@@ -15,7 +15,7 @@ public sealed class TouchTests : TileScene
         item.OnTouchMahjongStart = tile => { _heard.Add("start"); tile.UpdateTouchMove(true); };
         item.OnTouchMahjongStartMove = _ => _heard.Add("move");
         item.OnTouchMahjongEnd = (_, moved) => _heard.Add(moved ? "drop" : "tap");
-        item.OnTouchMahjongLost = (_, _) => _heard.Add("lost");
+        item.OnTouchMahjongLost = _ => _heard.Add("lost");
         item.OnHolderClick = _ => _heard.Add("tray");
         return item;
     }
