@@ -78,6 +78,7 @@ public abstract class BaseRewardPage : Component
     protected async Task PlayRewardAnim()
     {
         animator.Enabled = true;
+        AudioHelper.S.PlaySoundShoot("sound_flyreward");
         await Wait.Seconds(animator.Current!.Length, Node.Destroyed);
         collect.Interactable = collect2.Interactable = true;
         _animing = false;
