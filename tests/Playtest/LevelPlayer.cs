@@ -1,5 +1,6 @@
 using MainGame;
 using GameScripts.Core.Enums;
+using MainGame.Manager;
 using Tilewren.Testing;
 using WrynFramework;
 
@@ -12,6 +13,18 @@ public sealed class LevelPlayer(Player player)
 
     static GamePanel Panel => UIMgr.S.FindPanel<GamePanel>() ?? throw new CheckFailed("no level is open");
     static GameBoard Board => Panel.GameBoard;
+
+    /// <summary>Comes to a level, as if all before it were won.</summary>
+    public void GoTo(int level, int guide = 0)
+    {
+        player.Until("GamePanel", 10);
+        (SaveData.GameLevel, SaveData.GuideLevel, SaveData.GuideFull) = (level, guide, true);
+        LevelMgr.S.CleanLevelCache();
+        LevelMgr.S.Init();
+        EnumEventSystem.S.Send(GameEvent.DebugChangeLevel);
+        player.Wait(1);
+        WaitForPlay();
+    }
 
     public void WaitForPlay() => player.Until(() => Panel.gameState == GameState.Gaming, 8, () => "the level doesn't begin");
 

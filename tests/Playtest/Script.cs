@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using GameScripts.App;
+using MainGame;
 using SdkAdapter;
 using Tilewren.Testing;
 
@@ -16,6 +17,8 @@ sealed class Script(string file)
           lang NAME             the system's language, such as fr or pt-BR
         Then:
           size W H              the window, in pixels
+          try QUESTION ANSWER   another variant than the settled one; questions are those of GameVersionMgr
+          level N               comes to this level
           wait SECONDS          lets game time go by
           tap X,Y               on the virtual screen: 1080 x 1920, the origin in the middle, y up
           tap NODE              a path, or the end of one
@@ -80,6 +83,8 @@ sealed class Script(string file)
             case ["seed", var seed] when _player is null: _seed = int.Parse(seed); break;
             case ["lang", var name] when _player is null: _language = name; break;
             case ["size", var width, var height]: Player.WindowSize = new(int.Parse(width), int.Parse(height)); break;
+            case ["try", var question, var answer]: Try(question, int.Parse(answer)); break;
+            case ["level", var level]: Level.GoTo(int.Parse(level)); break;
             case ["wait", var seconds]: Player.Wait(Number(seconds)); break;
             case ["tap", var place] when Point(place) is { } point: Player.Tap(point); break;
             case ["tap", .. var path]: Player.Tap(Join(path)); break;
@@ -101,6 +106,12 @@ sealed class Script(string file)
             case ["kill"]: Kill(); break;
             default: throw new FormatException("no such command, or not here");
         }
+    }
+
+    void Try(string question, int answer)
+    {
+        Player.Until("GamePanel", 10);
+        GameVersionMgr.S.Trials[question] = answer;
     }
 
     void Pairs(int count)

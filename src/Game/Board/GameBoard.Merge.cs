@@ -25,7 +25,7 @@ public sealed partial class GameBoard
         boardAnim.PlayMahjongMinusScoreAnim(item);
         _score.CleanCombo();
         _panel.PlayComboChangeAnim(0, perfect: false);
-        _panel.PlayScoreChangeAnim(Score, 0, perfect: false);
+        _panel.PlayScoreChangeAnim(Score, 0);
     }
 
     /// <summary>Merges all that matches in the tray. Ends, with the level if this was its last move, when the tiles are gone.</summary>
@@ -91,8 +91,10 @@ public sealed partial class GameBoard
             _ => MergeStyle.Pair,
         };
         var silent = clearsTray || isLast && Levels.IsExtendedGuideLevel();
-        await boardAnim.PlayMergeAnim(first, second, points, silent ? 0 : combo, style, silent ? null : ShowCombo, scoreCombo: combo);
-        _panel.PlayScoreChangeAnim(total, combo, perfect);
+        var counter = GamePanel.IsScoreFlying && points > 0 ? _panel.ScoreComponent : null;
+        await boardAnim.PlayMergeAnim(first, second, points, silent ? 0 : combo, style, silent ? null : ShowCombo,
+            counter?.root.Position ?? default, counter is null ? null : () => counter.PlayArrivalAnim(total, combo), scoreCombo: combo);
+        _panel.PlayScoreChangeAnim(total, combo, deferScoreComponent: counter is not null);
 
         void ShowCombo()
         {

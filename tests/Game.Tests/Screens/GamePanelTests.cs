@@ -130,8 +130,8 @@ public sealed class GamePanelTests : LevelScreenTest
     {
         Open(25);
         Player.Wait(13);
-        Assert.Null(Player.Shown("+Danmu/strip"));
-        Player.Until("+Danmu/strip", 3);
+        Assert.Null(Player.Shown("danmu/strip"));
+        Player.Until("danmu/strip", 3);
         Player.Until("+FlyMagnet", 16);
         Player.Wait(1);
         var tiles = Board.Items.Count;
@@ -162,5 +162,30 @@ public sealed class GamePanelTests : LevelScreenTest
         Player.Gone("GuideToUseHintPanel", 1);
         Player.Wait(1);
         Assert.Equal((0, 9, false), (Board.Board.Holder.Items.Count, UserMgr.S.Undo, Panel._forceUndoGuideActive));
+    }
+
+    [Fact]
+    public void A_counter_gets_the_points_as_they_fly_in_and_swells_once_for_several()
+    {
+        Open(7, trials: [("GetScoreGourp", 1), ("IsScoreV2", 1)]);
+        Assert.Null(Player.Shown("+TopOld"));
+        Player.Text("score/number", "0");
+        for (var i = 0; i < 4; i++) Level.TapPair();
+        Player.Until(() => Board.Score > 0, 2);
+        Player.Wait(0.5);
+        Player.Text("score/number", "0");
+        Player.Wait(3);
+        Player.Text("score/number", $"{Board.Score}");
+        Assert.Equal(1, Panel.ScoreComponent.txtRoot.Scale.X, 0.001f);
+
+        var restored = 0;
+        Panel.ScoreComponent.PlayArrivalAnim(500, 19, () => restored++);
+        Player.Wait(0.5);
+        Panel.ScoreComponent.PlayArrivalAnim(700, 20, () => restored++);
+        Player.Wait(0.5);
+        Assert.Equal((1.3f, 0), (Panel.ScoreComponent.txtRoot.Scale.X, restored));
+        Player.Wait(0.5);
+        Assert.Equal(1, restored);
+        Player.Text("score/number", "700");
     }
 }

@@ -20,18 +20,15 @@ public abstract class LevelScreenTest : IDisposable
     protected static GameBoard Board => Panel.GameBoard;
 
     /// <summary>Starts the game of a player who comes to this level.</summary>
-    protected void Open(int level, int guide = 0)
+    /// <param name="trials">Variants to play with, by the name of their question.</param>
+    protected void Open(int level, int guide = 0, params (string Question, int Answer)[] trials)
     {
         Player = new(TilewrenGame.Open, _folder, seed: 1, "en");
         Level = new(Player);
         Player.Until("GamePanel", 10);
-        if (level == 1 && guide == 1) { Playing(); return; }
-        (SaveData.GameLevel, SaveData.GuideLevel, SaveData.GuideFull) = (level, guide, true);
-        LevelMgr.S.CleanLevelCache();
-        LevelMgr.S.Init();
-        EnumEventSystem.S.Send(GameEvent.DebugChangeLevel);
-        Player.Wait(1);
-        Playing();
+        foreach (var (question, answer) in trials) GameVersionMgr.S.Trials[question] = answer;
+        if (level == 1 && guide == 1) Playing();
+        else Level.GoTo(level, guide);
     }
 
     protected void Playing() => Level.WaitForPlay();

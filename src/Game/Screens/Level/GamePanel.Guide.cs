@@ -68,7 +68,7 @@ public sealed partial class GamePanel
     void InitGuideUI()
     {
         var guide = LevelMgr.S.IsGuideLevel();
-        Back.Node.Active = Settings.Node.Active = TopOld.Node.Active = Shuffle_PropItem.Node.Active = !guide;
+        Back.Node.Active = Settings.Node.Active = Shuffle_PropItem.Node.Active = !guide;
         Hint_PropItem.Node.Active = Undo_PropItem.Node.Active = !guide || LevelMgr.S.IsExtendedGuideLevel();
         Extra_PropItem.Node.Active = !guide && GameVersionMgr.S.IsExtraProp();
         BottomBtns.Spacing = GameVersionMgr.S.IsExtraProp() ? 100 : 135;

@@ -18,7 +18,7 @@ public sealed partial class GamePanel
     const float AutoHintThreshold = 8, BubbleThreshold = 15, BubbleThresholdForUsers = 30, BoosterIconDelayOnBubble = 5;
     const int AutoHintMaxTriggers = 3, HandHintGuideMaxPerType = 2, KeptUseLevels = 10;
 
-    [Bind] readonly GamePanel_Danmu Danmu = null!;
+    public GamePanel_Danmu DanmuComponent = null!;
 
     /// <summary>Seconds without a move while one could be made.</summary>
     float _idleTime;
@@ -109,7 +109,7 @@ public sealed partial class GamePanel
         }
         shown = true;
         var isHint = type == RewardType.Hint;
-        Danmu.ShowPropBubble(I18NMgr.S.GetCurrentLanguageStr(isHint ? "desc_hint_booster" : "desc_undo_booster"), type);
+        DanmuComponent.ShowPropBubble(I18NMgr.S.GetCurrentLanguageStr(isHint ? "desc_hint_booster" : "desc_undo_booster"), type);
         EventReportMgr.S.ReportEvent("prop_bubble_show", new() { ["type"] = isHint ? 1 : 2 }, EventPlatform.Firebase);
         this.CallWithDelay(BoosterIconDelayOnBubble, () => PlayBoosterIconEffect(type));
     }

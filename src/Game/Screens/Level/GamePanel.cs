@@ -41,6 +41,7 @@ public sealed partial class GamePanel : BaseGamePanel
         _mergeCount = mergeCount;
         TopOld.UpdateMatches(mergeCount);
         CountScoreTo(score);
+        if (gameState != GameState.Gaming || !IsScoreFlying) ScoreComponent.SetScore(score);
     }
 
     /// <summary>Keeps all touches from the screen. One hiding undoes any number of showings.</summary>
@@ -96,7 +97,7 @@ public sealed partial class GamePanel : BaseGamePanel
     {
         group.Interactable = state != GameState.Finished;
         _backGroup.IgnoresOuter = false;
-        if (state == GameState.Finished) Danmu.CleanAll();
+        if (state == GameState.Finished) DanmuComponent.CleanAll();
         if (state == GameState.Gaming) GameBoard.ResumeFromPause().Forget();
     }
 
@@ -112,6 +113,7 @@ public sealed partial class GamePanel : BaseGamePanel
         _score = 0;
         TopOld.Init(LevelMgr.S.UpdateGameLevel(), 0, 0);
         InitGuideUI();
+        RefreshScoreView();
         RefreshPropUI();
     }
 
@@ -138,7 +140,7 @@ public sealed partial class GamePanel : BaseGamePanel
     void ResetFeedback()
     {
         CleanComboAnim();
-        TopOld.UpdateCombo(0);
+        UpdateComboScore(0);
         ResetEmoji();
         ResetFlyingItemState();
         m_IsUsingProp = false;
