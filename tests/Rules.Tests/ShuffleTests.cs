@@ -153,4 +153,18 @@ public class ShuffleTests
         simulator.Deal(deal, snapshot.HolderIcons);
         Assert.Contains(Enumerable.Range(0, 100), _ => simulator.Run(random).Success);
     }
+
+    [Theory]
+    [MemberData(nameof(RandomBoards.Seeds), MemberType = typeof(RandomBoards))]
+    public void ABoardWithoutAPairGetsOneForTwoFaces(int seed)
+    {
+        var board = new Board(RandomBoards.Level(new SeededRandom(seed)));
+        foreach (var tile in board.FreeTiles.DistinctBy(tile => tile.IconId).Take(1).ToArray())
+            board.Collect(tile);
+        var snapshot = new ShuffleSnapshot(board);
+        var fixedIcons = NotMergeFix.UpdateMahjongLocation(snapshot, seed);
+        Assert.True(snapshot.IconIds.Zip(fixedIcons).Count(icons => icons.First != icons.Second) is 0 or 2);
+        board.ApplyShuffleAssignments(snapshot.Tiles, fixedIcons);
+        Assert.True(board.MergeCount > 0 || board.FreeTiles.Count() < 2);
+    }
 }

@@ -95,8 +95,8 @@ public class SpecialCardTests
 
         var snapshot = new ShuffleSnapshot(board);
         var tries = 0;
-        var (icons, isBack) = GameShuffle.Run(snapshot, seed, () => ++tries < 50);
-        Assert.True(tries < 50);
+        var (icons, isBack, attempts, isValid) = GameShuffle.Run(snapshot, seed, () => ++tries < 50);
+        Assert.Equal((tries + 1, true), (attempts, isValid));
         board.ApplyShuffleAssignments(snapshot.Tiles, icons, isBack);
         Assert.Equal(before, Backs(board));
     }

@@ -32,6 +32,7 @@ public sealed partial class GameBoard
     async Task CreateBoard(Board board)
     {
         _size = new(board.Tiles, content.Rect.Width, content.Rect.Height, GameVersionMgr.S.IsLowerLeftView());
+        RestoreDynamicLayoutState();
         var delay = FirstLayerDelay;
         foreach (var tiles in board.Tiles.GroupBy(tile => tile.Layer))
         {

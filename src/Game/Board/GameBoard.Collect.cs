@@ -11,7 +11,7 @@ public sealed partial class GameBoard
     /// <summary>Does what a tap or a drop on the tile does. Answers, in the end, whether the tile went into the tray.</summary>
     public async Task<bool> TryCollectMahjong(MahjongItem item, bool fromDrag)
     {
-        if (!IsGaming || _isShuffling || IsRemovalCardEliminating) return false;
+        if (!IsGaming || _isShuffling || IsRemovalCardEliminating || IsPerfectAnim) return false;
         var decision = Board.Decide(item.Tile, fromDrag);
         if (decision.Closes is { } other) CloseBackItem(_items[other]).Forget();
         switch (decision.Outcome)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Anvil;
 using GameScripts.Manager;
 using Tilewren.Rules;
@@ -106,16 +107,20 @@ public sealed partial class GameBoard
         }
     }
 
-    void EliminateForStreakStar()
+    /// <summary>The marked pair has merged at this place: it removes further ones.</summary>
+    async Task RunStreakStar(Vector3 mergePos)
     {
-        var pairs = MagnetSearch.FindStreakStarEliminationPairs(Board, StreakStarMgr.S.CurrentEliminationCount, _random);
+        var board = Board;
+        await Wait.Until(() => !_isShuffling);
+        if (board != Board) return;
+        var pairs = MagnetSearch.FindStreakStarEliminationPairs(board, StreakStarMgr.S.CurrentEliminationCount, _random);
         if (pairs.Count == 0) return;
         Report("streak_reward_used", new() { ["streak"] = StreakStarMgr.S.StreakCount, ["pairs_cleared"] = pairs.Count, ["level"] = Levels.Level });
-        Eliminate(() => _panel.ExecuteStreakStarElimination(pairs)).Forget();
+        await _panel.ExecuteStreakStarElimination(pairs, mergePos);
     }
 
     /// <summary>The first tiles that hide their faces are explained before the player meets them.</summary>
-    async Task ExplainUnknownCards()
+    async Task TryShowUnknownCardGuide()
     {
         if (SaveDataMgr.S.GetData<GameData>()!.guideUnknownCardShown || !Board.Tiles.Any(tile => tile.IsUnknownCard)) return;
         var closed = new TaskCompletionSource();

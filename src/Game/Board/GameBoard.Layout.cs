@@ -9,31 +9,42 @@ public sealed partial class GameBoard
     const float LayoutAnimDuration = 0.4f;
 
     Vector3? _contentBasePosition;
+    (int MinRow, int MaxRow, int MinCol, int MaxCol) _activeBounds;
 
     async Task CheckAndAnimateBoardLayout()
     {
-        if (!GameVersionMgr.S.IsTestBoardSize() || Levels.IsGuideLevel()) return;
-        var board = Board;
-        _contentBasePosition ??= content.LocalPosition;
-        var (scale, offset) = _size.GetContentTransform([.. board.TilesOnBoard]);
-        var place = _contentBasePosition.Value + new Vector3(offset, 0);
-        if (Vector3.Distance(content.LocalPosition, place) < 0.01f && Vector3.Distance(content.Scale, new(scale)) < 0.01f) return;
-
+        if (CalcContentTransform() is not var (place, scale)) return;
+        // Ends an older move first, which lets touches through again.
         Stage.Current.Tweens.Kill(content);
         _touchHandle.LayoutAnimating = true;
         await Task.WhenAll(
             content.MoveLocalTo(place, LayoutAnimDuration).Ease(Ease.OutCubic).Done,
             content.ScaleTo(scale, LayoutAnimDuration).Ease(Ease.OutCubic).Done);
-        if (board != Board) return;
-        foreach (var item in OnBoard()) item.InitPosition();
         _touchHandle.LayoutAnimating = false;
+    }
+
+    /// <summary>A board that is built, or built again, begins as it is to stay.</summary>
+    void RestoreDynamicLayoutState()
+    {
+        if (CalcContentTransform() is var (place, scale)) (content.LocalPosition, content.Scale) = (place, new(scale));
     }
 
     void ResetContentTransform()
     {
-        if (_contentBasePosition is not { } place) return;
         Stage.Current.Tweens.Kill(content);
-        (content.LocalPosition, content.Scale) = (place, Vector3.One);
-        _contentBasePosition = null;
+        if (_contentBasePosition is { } place) (content.LocalPosition, content.Scale) = (place, Vector3.One);
+        (_contentBasePosition, _activeBounds) = (null, default);
+    }
+
+    /// <summary>Where the area belongs by now; null when the tiles that are left reach as far as before.</summary>
+    (Vector3 Place, float Scale)? CalcContentTransform()
+    {
+        if (!GameVersionMgr.S.IsTestBoardSize() || Levels.IsGuideLevel() || Board.TilesOnBoard.ToArray() is not { Length: > 0 } tiles) return null;
+        var bounds = (tiles.Min(tile => tile.Row), tiles.Max(tile => tile.Row), tiles.Min(tile => tile.Col), tiles.Max(tile => tile.Col));
+        if (bounds == _activeBounds) return null;
+        _activeBounds = bounds;
+        _contentBasePosition ??= content.LocalPosition;
+        var (scale, offset) = _size.GetContentTransform(tiles);
+        return (_contentBasePosition.Value + new Vector3(offset, 0), scale);
     }
 }

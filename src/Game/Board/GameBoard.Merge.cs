@@ -9,9 +9,6 @@ public sealed partial class GameBoard
 {
     ComboScore _score = new();
     HolderFeedback _feedback = new(new Holder());
-    // Five pairs before the end the combo may be perfect; the next merge then sounds like it.
-    bool _perfect;
-
     public int Score => _score.Score;
     public int MaxCombo => _score.MaxCombo;
     public bool ComboInterrupted => _score.ComboInterrupted;
@@ -40,11 +37,14 @@ public sealed partial class GameBoard
 
     async Task Merge(Tile first, Tile second)
     {
+        var board = Board;
         var clearsTray = _feedback.ShouldTriggerHolderClearAfterRemove(first, second, Now);
-        Board.Merge(first, second);
+        var place = (_items[first].Node.Position + _items[second].Node.Position) / 2;
+        board.Merge(first, second);
         cardHolder.Detach(_items[first]);
         cardHolder.Detach(_items[second]);
         cardHolder.RefreshLayout().Forget();
+        cardHolder.holder.HideBreathingLight();
         if (_hint?.Contains(first) == true || _hint?.Contains(second) == true) ClearHintStates();
 
         var points = _score.UpdateCombo(Levels.IsGuideLevel());
@@ -55,10 +55,11 @@ public sealed partial class GameBoard
         CheckAndAnimateBoardLayout().Forget();
         _panel.OnEliminationForFlyingItem();
         foreach (var tile in new[] { first, second })
-            if (tile.IsRemovalCard) _removalCards.Enqueue(tile.RemovalCardCount);
+            if (tile.IsRemovalCard && !IsPerfectAnim) _removalCards.Enqueue(tile.RemovalCardCount);
         var merge = ShowMerge(first, second, points, clearsTray);
         if (_removalCards.Count > 0 && !IsRemovalCardEliminating) await Eliminate(() => RunRemovalCards(merge));
         else await merge;
+        if (board == Board && first.IsStreakStarCard && second.IsStreakStarCard) Eliminate(() => RunStreakStar(place)).Forget();
     }
 
     async Task ShowMerge(Tile first, Tile second, int points, bool clearsTray)
@@ -75,14 +76,15 @@ public sealed partial class GameBoard
         }
         if (board != Board) return;
         CheckCriticalMoment();
-        if (GameVersionMgr.S.IsCleanTray() && !Levels.IsGuideLevel() && _feedback.TryTriggerHolderClearEffect(Now)) _panel.PlayHolderClearEffect();
-        if (first.IsStreakStarCard && second.IsStreakStarCard) EliminateForStreakStar();
+        if (!GameVersionMgr.S.IsCleanTray() || Levels.IsGuideLevel() || Items.Any(item => item.Merged) || !_feedback.TryTriggerHolderClearEffect(Now)) return;
+        Log.logYellow("[HolderClear] Triggered");
+        _panel.PlayHolderClearEffect();
     }
 
     async Task PlayMergeAnim(MahjongItem first, MahjongItem second, int points, bool clearsTray)
     {
-        var (total, combo, perfect, isLast) = (Score, _score.Combo, _perfect, Board.IsFinished);
-        _perfect = !Levels.IsGuideLevel() && GameComboSimulate.CheckPerfectCombo(Board, combo, _random) is not null;
+        var (total, combo, perfect, isLast) = (Score, _score.Combo, _comboMahjong is not null, Board.IsFinished);
+        _comboMahjong = Levels.IsGuideLevel() ? null : GameComboSimulate.CheckPerfectCombo(Board, combo, _random);
         VibrateHelper.TouchVibrate();
         var style = GameVersionMgr.S.GetPassWordTestGroup() switch
         {
@@ -99,7 +101,9 @@ public sealed partial class GameBoard
         void ShowCombo()
         {
             _panel.PlayComboChangeAnim(combo, perfect);
-            if (GameVersionMgr.S.IsCrunchTime() && _feedback.TryShowTurnaround()) _panel.PlayTurnaroundEncouragement();
+            if (!_feedback.TryShowTurnaround()) return;
+            Log.logYellow("[CriticalMoment] Turnaround triggered");
+            _panel.PlayTurnaroundEncouragement();
         }
     }
 
@@ -110,6 +114,8 @@ public sealed partial class GameBoard
     void CheckCriticalMoment()
     {
         if (!GameVersionMgr.S.IsCrunchTime() || !_feedback.CheckCriticalMoment()) return;
+        var (landed, capacity) = (Board.Holder.LandedCount, Board.Holder.Capacity);
+        Log.logYellow(_feedback.IsCriticalMoment ? $"[CriticalMoment] Enter, holder:{landed}/{capacity}" : $"[CriticalMoment] Exit, empty:{capacity - landed}");
         if (_feedback.IsCriticalMoment) cardHolder.holder.ShowBreathingLight();
         else cardHolder.holder.HideBreathingLight();
     }

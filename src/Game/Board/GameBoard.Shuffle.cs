@@ -29,7 +29,23 @@ public sealed partial class GameBoard
         Levels.UseShuffle();
     }
 
-    async Task DoShuffle()
+    /// <summary>The gentlest shuffle, for a board on which no pair can be made.</summary>
+    public Task DoFixNotMergeShuffle() => DoShuffle((board, seed) => (NotMergeFix.UpdateMahjongLocation(board, seed), null));
+
+    /// <summary>Deals at once, so that the board can be cleared pair by pair. Answers false when it found no such deal.</summary>
+    public bool ExecuteSequentialShuffle()
+    {
+        var snapshot = new ShuffleSnapshot(Board);
+        if (SequentialShuffleSolver.Run(snapshot, _random.Next()) is not { } icons) return false;
+        ApplyShuffleAssignments(snapshot.Tiles, icons, isBack: null);
+        UpdateCanMergeCount();
+        return true;
+    }
+
+    Task DoShuffle() => DoShuffle(FindDeal);
+
+    /// <param name="findDeal">Runs on a worker: it may not touch the board.</param>
+    async Task DoShuffle(Func<ShuffleSnapshot, int, (int[] IconIds, bool[]? IsBack)> findDeal)
     {
         var board = Board;
         _isShuffling = _touchHandle.ShuffleInteractionBlocked = true;
@@ -47,23 +63,15 @@ public sealed partial class GameBoard
             }
 
             var (snapshot, seed) = (new ShuffleSnapshot(board), _random.Next());
-            var search = Task.Run(() => FindDeal(snapshot, seed));
+            var search = Task.Run(() => findDeal(snapshot, seed));
             ShuffleSearching = search;
             await Wait.Seconds(ShuffleTime);
             await Wait.Until(() => search.IsCompleted);
             if (board != Board) return;
 
             var (icons, isBack) = await search;
-            board.ApplyShuffleAssignments(snapshot.Tiles, icons, isBack);
-            StreakStarCards.SyncStreakStarAfterShuffle(board);
-            RemovalCards.ReassignRemovalCardsAfterShuffle(board, _random);
-            SaveBoard();
-            foreach (var item in OnBoard())
-            {
-                item.ShowFace();
-                item.CleanAllState();
-                item.PlayShuffleBackAnim(new Vector3(_size.GetTilePosition(item.Tile), 0));
-            }
+            ApplyShuffleAssignments(snapshot.Tiles, icons, isBack);
+            foreach (var item in OnBoard()) item.PlayShuffleBackAnim(new Vector3(_size.GetTilePosition(item.Tile), 0));
             OnNeedUpdateLayer();
             await Wait.Seconds(ShuffleBackTime);
         }
@@ -77,7 +85,19 @@ public sealed partial class GameBoard
         }
     }
 
-    /// <summary>Runs on a worker: nothing here touches the board.</summary>
+    void ApplyShuffleAssignments(IReadOnlyList<Tile> tiles, int[] icons, bool[]? isBack)
+    {
+        Board.ApplyShuffleAssignments(tiles, icons, isBack);
+        StreakStarCards.SyncStreakStarAfterShuffle(Board);
+        RemovalCards.ReassignRemovalCardsAfterShuffle(Board, _random);
+        SaveBoard();
+        foreach (var item in OnBoard())
+        {
+            item.ShowFace();
+            item.CleanAllState();
+        }
+    }
+
     static (int[] IconIds, bool[]? IsBack) FindDeal(ShuffleSnapshot board, int seed)
     {
         var start = Stopwatch.GetTimestamp();
@@ -89,7 +109,9 @@ public sealed partial class GameBoard
         catch (Exception e)
         {
             Log.e($"Sequential shuffle candidate generation failed: {e}");
-            return GameShuffle.Run(board, seed, HasTime);
+            var (icons, isBack, attempts, isValid) = GameShuffle.Run(board, seed, HasTime);
+            Log.i($"尝试次数: {attempts}, 总耗时: {Stopwatch.GetElapsedTime(start).Milliseconds}, 结果:{isValid}");
+            return (icons, isBack);
         }
     }
 

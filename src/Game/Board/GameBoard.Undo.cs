@@ -11,7 +11,7 @@ public sealed partial class GameBoard
 {
     const float ReviveDelay = 0.3f, RevivedDelay = 0.5f;
 
-    public bool CanUndo() => IsGaming && !_isShuffling && Board.CanUndo;
+    public bool CanUndo() => IsGaming && !_isShuffling && !IsPerfectAnim && Board.CanUndo;
 
     public void Undo()
     {
@@ -108,7 +108,7 @@ public sealed partial class GameBoard
         cardHolder.RestoreItemScale(item);
         cardHolder.Detach(item);
         item.Node.SetParent(anim);
-        item.Node.Scale = new(_size.Scale);
+        item.Node.Scale = new(_size.Scale * content.Scale.X);
         item.UpdateMoveOrder(animCanvas.Order);
         await Task.WhenAll(
             MahjongHolderAnimation.PlayFlyAnim(item.Node, new(layer.ToWorld(new(place.X, place.Y)), 0), cardHolder.flyDuration).Done,

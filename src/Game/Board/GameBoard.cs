@@ -55,7 +55,7 @@ public sealed partial class GameBoard : Component
         try
         {
             var score = guide ? _score.Score : 0;
-            Clear();
+            Reset();
             var layers = Levels.GetLevelInfo();
             var record = Levels.GetLeveCache() is { } saved && saved.CanResume(Levels.Level) ? saved : null;
             if (record is null) Levels.CreateGame();
@@ -73,10 +73,11 @@ public sealed partial class GameBoard : Component
             }
             await CreateBoard(board);
             if (board == Board && record is null) await AssignStreakStarCards();
-            if (board == Board) await ExplainUnknownCards();
             if (board != Board) return;
             SaveBoard();
             UpdateCanMergeCount();
+            await TryShowUnknownCardGuide();
+            if (board != Board) return;
             _panel.UpdateGameState(GameState.Gaming);
             _touchHandle.InitGuide();
         }
@@ -94,14 +95,15 @@ public sealed partial class GameBoard : Component
     }
 
     /// <summary>The level screen closes.</summary>
-    public void DoCloseGame() => Clear();
+    public void DoCloseGame() => Reset();
 
     /// <summary>Ends the level on the screen and gives its tiles back to their pool.</summary>
-    void Clear()
+    void Reset()
     {
         _panel.UpdateGameState(GameState.None);
         Board = new([]);
-        (_hint, _perfect, _isFinishing, _isShuffling, IsRemovalCardEliminating, _eliminations) = (null, false, false, false, false, 0);
+        (_hint, _comboMahjong, _eliminations) = (null, null, 0);
+        _isFinishing = _isShuffling = IsRemovalCardEliminating = IsPerfectAnim = false;
         _removalCards.Clear();
         _touchHandle.Reset();
         cardHolder.ResetHolder(Holder.StartCapacity);

@@ -98,6 +98,8 @@ public sealed partial class GameBoardTouchHandle(GamePanel panel, GameBoard boar
         // Meanwhile it may have been touched again, taken, or put on the next board.
         if (item.TouchMove || item.Tile != tile || item.IsInactiveOnBoard()) return;
         if (item.ReturnToLayer()) board.OnNeedUpdateLayer();
+        // The board may have moved under it.
+        item.Node.Position = item.OriginPosition;
         item.RemoveSelectState();
         UpdateGameGuide(merge: false);
     }

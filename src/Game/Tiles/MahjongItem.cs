@@ -30,6 +30,7 @@ public sealed partial class MahjongItem : Component
     public GameCardUIStyle uiStyle = null!;
 
     Node? _layer;
+    Vector2 _place;
     MahjongState _looks;
     int _order;
     int _topSortingOrder;
@@ -42,7 +43,7 @@ public sealed partial class MahjongItem : Component
     [NotAuthored] public string PoolName { get; set; } = Pool;
 
     /// <summary>Where the tile flies back to when it isn't taken.</summary>
-    public Vector3 OriginPosition { get; private set; }
+    public Vector3 OriginPosition => new(_layer!.ToWorld(_place), 0);
 
     public int IconId => Tile.IconId;
     public int Row => Tile.Row;
@@ -96,7 +97,7 @@ public sealed partial class MahjongItem : Component
     }
 
     /// <summary>Remembers the place where the tile belongs.</summary>
-    public void InitPosition() => OriginPosition = Node.Position;
+    public void InitPosition() => _place = new(Node.LocalPosition.X, Node.LocalPosition.Y);
 
     /// <summary>Gives the tile back to its pool.</summary>
     public void DoDestroy()

@@ -3,12 +3,11 @@ namespace Tilewren.Rules;
 public sealed partial class Board
 {
     /// <summary>How many pairs can be made with what is free now and what waits in the holder.</summary>
-    public int MergeCount => _tiles.GroupBy(tile => tile.IconId).Sum(icon =>
-    {
-        var free = icon.Count(tile => tile.Touchable);
-        var waiting = Holder.CountWaiting(icon.Key);
-        return waiting / 2 + (free + waiting % 2) / 2;
-    });
+    public int MergeCount => _tiles.GroupBy(tile => tile.IconId)
+        .Sum(icon => CalculateAvailablePairs(icon.Count(tile => tile.Touchable), Holder.CountWaiting(icon.Key)));
+
+    /// <summary>The pairs that so many free tiles of one icon and so many in the holder make.</summary>
+    private static int CalculateAvailablePairs(int touchableCount, int holderCount) => holderCount / 2 + (touchableCount + holderCount % 2) / 2;
 
     /// <summary>
     /// The tiles to tap for each pair that can be made: any two free tiles of one icon, or the only free one

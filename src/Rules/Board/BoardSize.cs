@@ -56,8 +56,6 @@ public sealed class BoardSize
     /// </summary>
     public (float Scale, Vector2 Offset) GetContentTransform(IReadOnlyCollection<Tile> remaining)
     {
-        if (remaining.Count == 0)
-            return (1, Vector2.Zero);
         var span = Span(remaining);
         var steps = Math.Min(Steps(_span.Rows, span.Rows), Steps(_span.Cols, span.Cols));
         var (low, high) = Bounds(remaining);

@@ -19,11 +19,19 @@ public sealed class Holder
 
     public bool HasFlyingCards => _items.Exists(t => t.State == TileState.Flying);
 
+    public int LandedCount => _items.Count(t => t.State == TileState.Held);
+
+    /// <summary>Pairs that are there or on their way, and haven't merged yet.</summary>
+    public int PendingMatchCount => _items.CountBy(t => t.IconId).Sum(icon => icon.Value / 2);
+
     /// <summary>A pair has merged since the last tile was taken.</summary>
     public bool AutoMerged { get; private set; }
 
     /// <summary>Some icon is there twice, so a pair is about to merge.</summary>
     public bool HasHolderPotentialMatch => _items.Exists(t => Count(t.IconId) > 1);
+
+    /// <summary>At least two tiles, and none of them match.</summary>
+    public bool IsHolderAllDifferent => _items.Count > 1 && !HasHolderPotentialMatch;
 
     /// <summary>
     /// No slot is left and no two tiles match. With nothing flying the level is lost; until then no further

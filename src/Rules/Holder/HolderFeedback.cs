@@ -14,7 +14,7 @@ public sealed class HolderFeedback(Holder holder)
 
     /// <summary>To be called when a tile has landed.</summary>
     public void UpdateHolderUnmatchableState() =>
-        _hadTwoUnmatchable |= holder.Items.Count > 1 && !holder.HasHolderPotentialMatch;
+        _hadTwoUnmatchable |= holder.IsHolderAllDifferent;
 
     /// <summary>An undo, a revive or a new level starts over.</summary>
     public void ForgetUnmatchable() => _hadTwoUnmatchable = false;
@@ -36,7 +36,7 @@ public sealed class HolderFeedback(Holder holder)
     /// <summary>To be called after every landing, merge and undo. Returns whether the critical moment began or ended.</summary>
     public bool CheckCriticalMoment()
     {
-        var free = holder.Capacity - holder.Items.Count(tile => tile.State == TileState.Held);
+        var free = holder.Capacity - holder.LandedCount;
         var was = IsCriticalMoment;
         IsCriticalMoment = free == 1;
         _turnaroundShown &= free < 3;

@@ -9,15 +9,17 @@ public static class GameShuffle
     private const int Playouts = 20;
 
     /// <summary>The new icons and which tiles lie face-down. When time runs out, the last deal serves as it is.</summary>
-    public static (int[] IconIds, bool[] IsBack) Run(ShuffleSnapshot board, int seed, Func<bool> hasTime)
+    public static (int[] IconIds, bool[] IsBack, int Attempts, bool IsValid) Run(ShuffleSnapshot board, int seed, Func<bool> hasTime)
     {
         var random = new SeededRandom(seed);
         var dealer = new GameShuffleRandom(board.Shape, board.IconIds);
-        int[] dealt;
-        do
-            dealt = dealer.Deal(random);
-        while (!CanBeCleared(board, dealt, random) && hasTime());
-        return (dealt, GetBackPosition(board, dealt, random));
+        for (var attempts = 1; ; attempts++)
+        {
+            var dealt = dealer.Deal(random);
+            var isValid = CanBeCleared(board, dealt, random);
+            if (isValid || !hasTime())
+                return (dealt, GetBackPosition(board, dealt, random), attempts, isValid);
+        }
     }
 
     private static bool CanBeCleared(ShuffleSnapshot board, int[] dealt, SeededRandom random)

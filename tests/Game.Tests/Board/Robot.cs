@@ -15,18 +15,46 @@ namespace Tilewren.Tests.Boards;
 /// </summary>
 sealed class Robot : IDisposable
 {
-    const int Level = 12;
     const int MaxMoves = 600;
 
+    /// <summary>What is switched off for everybody, and with how many variants.</summary>
+    static readonly (string Question, int Variants)[] Features =
+    [
+        (nameof(GameVersionMgr.IsTestBoardSize), 1),
+        (nameof(GameVersionMgr.IsCrunchTime), 1),
+        (nameof(GameVersionMgr.IsCleanTray), 1),
+        (nameof(GameVersionMgr.IsScoreV2), 1),
+        (nameof(GameVersionMgr.GetScoreGourp), 1),
+        (nameof(GameVersionMgr.IsNewEncouragingLocation), 1),
+        (nameof(GameVersionMgr.GetEncourageWordGroup), 2),
+        (nameof(GameVersionMgr.GetUnknownCardGroup), 2),
+        (nameof(GameVersionMgr.GetStreakStarGroup), 2),
+        (nameof(GameVersionMgr.GetTestLevelHardGroup), 1),
+        (nameof(GameVersionMgr.GetPassWordTestGroup), 4),
+        (nameof(GameVersionMgr.GetHintAnimationGroup), 2),
+        (nameof(GameVersionMgr.IsNewNoMatchPopPanel2), 1),
+        (nameof(GameVersionMgr.IsNewHiddenMahjongAnim), 1),
+        (nameof(GameVersionMgr.IsNewFlipEffect), 1),
+        (nameof(GameVersionMgr.IsMahjongShakeTestGroup), 1),
+        (nameof(GameVersionMgr.IsTrailingEffect), 1),
+    ];
+
     readonly Random _random;
+    readonly int _level;
     readonly BoardScreen _screen;
     readonly StringBuilder _story = new();
     bool _isPaused, _shuffleFailed;
 
-    public Robot(int seed)
+    /// <param name="seed">Another board and another player for each.</param>
+    /// <param name="tryAll">Some of what is switched off is on.</param>
+    public Robot(int seed, bool tryAll)
     {
         _random = new(seed);
-        _screen = new(RandomLevel.Create(Level, _random), seed, removalCards: _random.Next(3));
+        _level = tryAll ? 53 : 12;
+        var level = RandomLevel.Create(_level, _random);
+        (string, int)[] trials = tryAll ? [.. Features.Select(feature => (feature.Question, _random.Next(feature.Variants + 1)))] : [];
+        _story.AppendJoin(", ", trials).AppendLine();
+        _screen = new(level, seed, removalCards: _random.Next(3), trials);
         Journal.Written += Hear;
     }
 
@@ -48,13 +76,13 @@ sealed class Robot : IDisposable
     /// <summary>Plays until the level is won; one that chance can't win ends after many moves.</summary>
     public void Play()
     {
-        _screen.UntilPlaying();
+        Until(() => IsGaming);
         Assert.Equal("lv_X_random", LevelMgr.S.LevelInfo!.levelFile);
         for (var moves = 0; moves < MaxMoves; moves++)
         {
             Move();
             for (var frames = _random.Next(4) == 0 ? _random.Next(60) : _random.Next(8); frames > 0; frames--) Frame();
-            if (SaveData.GameLevel == Level) continue;
+            if (SaveData.GameLevel == _level) continue;
             // Nothing of this level may hold up the next.
             Wait(2);
             UIMgr.S.ClosePanel<SucceedPanel>();
@@ -198,6 +226,7 @@ sealed class Robot : IDisposable
         for (var frames = 0; !condition(); frames++)
         {
             Assert.True(frames < 1800, "the game doesn't go on");
+            UIMgr.S.ClosePanel(UIMgr.S.FindPanel<GuideUnknownCardPanel>());
             Frame();
         }
     }

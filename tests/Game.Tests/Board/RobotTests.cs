@@ -3,13 +3,15 @@ namespace Tilewren.Tests.Boards;
 public sealed class RobotTests
 {
     /// <summary>ROBOT_BOARDS plays more boards, ROBOT_SEED begins at the board of a failure.</summary>
-    [Fact]
-    public void A_hasty_player_never_finds_the_board_at_odds_with_itself()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_hasty_player_never_finds_the_board_at_odds_with_itself(bool tryAll)
     {
         var first = Setting("ROBOT_SEED", 1);
         for (var seed = first; seed < first + Setting("ROBOT_BOARDS", 10); seed++)
         {
-            using var robot = new Robot(seed);
+            using var robot = new Robot(seed, tryAll);
             try
             {
                 robot.Play();

@@ -29,13 +29,13 @@ public sealed partial class GamePanel
         }
     }
 
-    public async Task ExecuteStreakStarElimination(IReadOnlyList<(Tile First, Tile Second)> pairs)
+    public async Task ExecuteStreakStarElimination(IReadOnlyList<(Tile First, Tile Second)> pairs, Vector3 mergePos)
     {
         m_IsUsingProp = true;
         try
         {
             AudioHelper.S.PlaySoundShoot("MagicWand");
-            await PullPairs(pairs, effectRoot.Position, StreakStarShakeWait, StreakStarPairDelay);
+            await PullPairs(pairs, mergePos, StreakStarShakeWait, StreakStarPairDelay);
         }
         finally
         {
