@@ -1,5 +1,6 @@
 using MainGame;
 using MainGame.Manager;
+using SdkAdapter;
 using WrynFramework;
 
 namespace GameScripts.Manager;
@@ -9,9 +10,11 @@ public sealed class StreakStarMgr : TSingleton<StreakStarMgr>
 {
     const int UnlockLevel = 31;
 
-    public bool IsUnlocked => Group is 1 or 2 && LevelMgr.S.Level >= UnlockLevel;
+    public bool IsEnabled => Group is 1 or 2;
 
-    public int StreakCount => SaveDataMgr.S.GetData<GameData>()!.streakStarCount;
+    public bool IsUnlocked => IsEnabled && LevelMgr.S.Level >= UnlockLevel;
+
+    public int StreakCount => Data.streakStarCount;
 
     /// <summary>From 0 to 3.</summary>
     public int Tier => GetTierThresholds().Count(threshold => StreakCount >= threshold);
@@ -22,5 +25,25 @@ public sealed class StreakStarMgr : TSingleton<StreakStarMgr>
 
     public int[] GetEliminationCounts() => Group == 2 ? [2, 3, 4] : [3, 4, 5];
 
+    /// <summary>A level was won.</summary>
+    public void TryAddStreak()
+    {
+        if (IsUnlocked) Data.AddStreakStarCount();
+    }
+
+    /// <param name="reason">1: the level begins anew. 2: the player left it lost.</param>
+    public void ReportStreakEnd(int reason)
+    {
+        if (!IsEnabled || StreakCount <= 0) return;
+        EventReportMgr.S.ReportEvent("streak_end", new() { ["streak"] = StreakCount, ["reason"] = reason }, EventPlatform.Firebase, single: false);
+    }
+
+    public void TryResetStreak(int reason)
+    {
+        ReportStreakEnd(reason);
+        if (IsEnabled && StreakCount > 0) Data.ResetStreakStarCount();
+    }
+
+    static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
     static int Group => GameVersionMgr.S.GetStreakStarGroup();
 }

@@ -145,6 +145,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
     {
         if (m_IsAnim || _chosen) return;
         _chosen = IsGivenUp = true;
+        StreakStarMgr.S.ReportStreakEnd(2);
         SaveData.ConsecutiveNoReviveCount++;
         EventHelper.LogEvent("Revive_Page_Close");
         CloseSelfPanel();

@@ -43,6 +43,7 @@ public sealed partial class GamePanel
         var data = SaveDataMgr.S.GetData<GameData>()!;
         SaveDataMgr.S.GetData<AnalyseData>()!.AddPassLevelCount();
         data.AddTodayClearRecord(1);
+        StreakStarMgr.S.TryAddStreak();
         CountWinStreak(data);
         var tiles = ReportGameFinish();
         if (!RateUsMgr.S.CheckAndShowRateUs(ShowResult)) ShowInterstitialAd(win: true, ShowResult);

@@ -1,6 +1,7 @@
 using Anvil;
 using GameScripts.Core.Enums;
 using GameScripts.Helper;
+using GameScripts.Manager;
 using GameScripts.UIModule.Components.Base;
 using MainGame.Manager;
 using WrynFramework;
@@ -161,6 +162,7 @@ public sealed partial class GamePanel : BaseGamePanel
         LevelMgr.S.UpdateRestart();
         ShowInterstitialAd(win: false, () =>
         {
+            StreakStarMgr.S.TryResetStreak(1);
             ResetFeedback();
             GameBoard.ReCreateGame();
         });

@@ -1,0 +1,33 @@
+using Anvil;
+using GameScripts.Manager;
+using MainGame.Manager;
+using SdkAdapter;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>The picture of the player's streak: a button on the home screen, and what brings its tiles into a level.</summary>
+public sealed class HomePanel_StreakStar : MyPlinthScript
+{
+    public Image icon = null!;
+    public MyButton btn = null!;
+
+    Action? _onClick;
+
+    public void Init(bool clickable, Action? onClick)
+    {
+        (btn.Interactable, _onClick) = (clickable, onClick);
+        RefreshVisual();
+    }
+
+    public void RefreshVisual() => icon.Picture = SpriteLoader.S.GetSpriteByName($"mahjong_remove_{Math.Max(1, StreakStarMgr.S.Tier)}") ?? icon.Picture;
+
+    protected override void AddEvent() => btn.Clicked += OnClick;
+
+    void OnClick()
+    {
+        EventReportMgr.S.ReportEvent("homepage_streak_click",
+            new() { ["level"] = LevelMgr.S.Level, ["streak"] = StreakStarMgr.S.StreakCount }, EventPlatform.Firebase, single: false);
+        _onClick?.Invoke();
+    }
+}
