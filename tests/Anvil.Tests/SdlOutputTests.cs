@@ -12,7 +12,8 @@ public class SdlOutputTests
         const int rate = 44100;
         const float amplitude = 0.4f;
         var file = Path.GetTempFileName();
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk");
+        // Whatever the environment says.
+        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "disk", SDL.SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
         SDL_SetHint(SDL_HINT_AUDIO_FREQUENCY, $"{rate}");
         SDL_SetHint(SDL_HINT_AUDIO_FORMAT, "S16LE");
