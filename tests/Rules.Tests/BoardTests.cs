@@ -49,6 +49,24 @@ public class BoardTests
         }
     }
 
+    [Theory]
+    [InlineData(true, "2,2")]
+    [InlineData(false, "2,1")]
+    [InlineData(true, "2,1 2,3")]
+    [InlineData(true, "1,2 3,2")]
+    [InlineData(false, "1,1 1,3 3,1")]
+    [InlineData(true, "1,1 1,3 3,1 3,3")]
+    [InlineData(true, "2,1 1,3 3,3")]
+    [InlineData(false, "2,4")]
+    public void ATileIsCoveredWhenNothingOfItIsSeen(bool covered, string above)
+    {
+        List<LevelLayer> tops = [.. above.Split(' ').Select(place => new LevelLayer(place[0] - '0', place[2] - '0', 1))];
+        var board = new Board([new(0, [new(2, 2, 1)]), new(1, tops)]);
+        Assert.Equal(covered, board.Tiles[0].IsCovered);
+        board.Collect(board.Tiles[1]);
+        Assert.False(board.Tiles[0].IsCovered);
+    }
+
     private static void Tap(Board board, Tile tile, bool fromDrag)
     {
         var decision = board.Decide(tile, fromDrag);

@@ -100,11 +100,8 @@ public sealed partial class GameBoard
         if (StreakStarMgr.S.CurrentEliminationCount == 0 || StreakStarCards.FindStreakStarTargetPair(board, _random) is not var (first, second)) return;
         await _panel.PlayStreakStarIntroAnim(_items[first], _items[second]);
         if (board != Board) return;
-        foreach (var tile in new[] { first, second })
-        {
-            tile.IsStreakStarCard = true;
-            _items[tile].ShowMarks();
-        }
+        _items[first].SetStreakStarCard();
+        _items[second].SetStreakStarCard();
     }
 
     /// <summary>The marked pair has merged at this place: it removes further ones.</summary>

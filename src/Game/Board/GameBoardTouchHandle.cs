@@ -101,6 +101,7 @@ public sealed partial class GameBoardTouchHandle(GamePanel panel, GameBoard boar
         // The board may have moved under it.
         item.Node.Position = item.OriginPosition;
         item.RemoveSelectState();
+        item.TryRestartCoverSway();
         UpdateGameGuide(merge: false);
     }
 }

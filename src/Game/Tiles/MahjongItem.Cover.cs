@@ -7,6 +7,7 @@ namespace MainGame;
 public sealed partial class MahjongItem
 {
     const float RaisedScale = 1.218f;
+    const float SwayAmplitude = 15, SwayPeriod = 2.4f;
 
     /// <summary>Shines on an open cover while it is raised above the board.</summary>
     public Skeleton? turnBonework;
@@ -50,6 +51,29 @@ public sealed partial class MahjongItem
     public Task ShowTurn() => PlayTurnAnim(open: true);
 
     public Task WaitForTurnAnim() => Wait.Until(() => !_turnAnim);
+
+    /// <summary>An open cover that is raised above the board sways on; a drag has ended it.</summary>
+    public void TryRestartCoverSway()
+    {
+        if (IsCoverOpened && GameVersionMgr.S.IsNewHiddenMahjongAnim()) StartSwayAnim();
+    }
+
+    /// <summary>Ends whatever moves the face, and puts it to rest.</summary>
+    public void StopSwayAnim()
+    {
+        Kill(content);
+        content.LocalPosition = Vector3.Zero;
+    }
+
+    void StartSwayAnim()
+    {
+        StopSwayAnim();
+        new Sequence()
+            .Append(content.MoveLocalXTo(SwayAmplitude, SwayPeriod / 4).Ease(Ease.OutSine))
+            .Append(content.MoveLocalXTo(-SwayAmplitude, SwayPeriod / 2).Ease(Ease.InOutSine))
+            .Append(content.MoveLocalXTo(0, SwayPeriod / 4).Ease(Ease.InSine))
+            .Repeat(-1);
+    }
 
     /// <summary>Turns the tile to show its face or its back. One turn waits for the other.</summary>
     /// <param name="fix">Turns merged tiles, too.</param>
@@ -102,10 +126,12 @@ public sealed partial class MahjongItem
         CoverSorting(true);
         UpdateMoveOrder(_topSortingOrder);
         turnBonework?.Play("hint", loop: true);
+        StartSwayAnim();
     }
 
     async Task PlayNewCoverCloseAnim()
     {
+        StopSwayAnim();
         CoverSorting(false);
         var sink = Node.ScaleTo(_scale, 0.25f).Ease(Ease.InBack);
         await DoFlipAnim(open: false);

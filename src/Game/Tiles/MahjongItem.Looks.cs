@@ -10,20 +10,19 @@ public sealed partial class MahjongItem
     const float LiftHeight = 12, BounceHeight = 50, BounceAngle = 8;
     const float ShakeReach = 18;
 
-    /// <summary>The glow behind a tile that is picked up or pointed at.</summary>
+    /// <summary>The glow behind a tile that is picked up or pointed at, in the look of the player's group.</summary>
     public Skeleton bonework = null!;
     /// <summary>The light while the magnet shakes the tile.</summary>
     public Particles? LightParticle;
 
     Sequence? _guideBounce;
     Sequence? _shake;
-    List<MahjongItem> _shakenBlockers = [];
+    List<MahjongItem> _lastShakeBlockingItems = [];
 
     public void ShowSelectState()
     {
-        Kill(content);
-        content.LocalPosition = Vector3.Zero;
-        _looks |= MahjongState.Select;
+        StopSwayAnim();
+        AddSelectState();
         PlaySelectAnim();
         if (IsCoverOpened) PlayTurnAnim(open: true, fix: false).Forget();
     }
@@ -31,36 +30,36 @@ public sealed partial class MahjongItem
     /// <summary>Ends the selection; a lesson's tile keeps it.</summary>
     public void RemoveSelectState()
     {
-        if (_looks.HasFlag(MahjongState.Guide)) return;
-        _looks &= ~MahjongState.Select;
+        if (IsGuide()) return;
+        CleanSelectState();
         if (!_turnAnim) Kill(content);
         content.MoveLocalTo(Vector3.Zero, 0.1f);
-        if (_looks.HasFlag(MahjongState.Hint)) PlayHintAnim();
+        if (IsHinted()) PlayHintAnim();
         else bonework.Node.Active = false;
     }
 
     public void ShowHintState()
     {
-        _looks |= MahjongState.Hint;
+        AddHintState();
         PlayHintAnim();
     }
 
     public void RemoveHintState()
     {
-        _looks &= ~MahjongState.Hint;
+        CleanHintState();
         bonework.Node.Active = false;
     }
 
     public void ShowGuideState()
     {
-        _looks |= MahjongState.Guide;
+        AddGuideState();
         PlayHintAnim();
         PlayGuideAnim();
     }
 
     public void RemoveGuideState()
     {
-        _looks &= ~MahjongState.Guide;
+        CleanGuideState();
         StopGuideAnim();
     }
 
@@ -91,6 +90,7 @@ public sealed partial class MahjongItem
     /// <summary>A tap on a tile that can't be taken: it shakes, grows dark, and shows a lock when both sides hold it.</summary>
     public void ShowLockedState()
     {
+        _lastDeductionTime = Stage.Current.Clock.RealTime;
         if (GameVersionMgr.S.IsMahjongShakeTestGroup()) PlayLockedAnimWithBlockingItems();
         else PlayLockedAnim();
         AudioHelper.S.PlaySoundShoot("mahjong_deselect_sd");
@@ -102,8 +102,8 @@ public sealed partial class MahjongItem
     {
         locked.RemoveLockAnim();
         KillShakeAnim();
-        foreach (var blocker in _shakenBlockers) blocker.KillShakeAnim();
-        _shakenBlockers = [];
+        foreach (var blocker in _lastShakeBlockingItems) blocker.KillShakeAnim();
+        _lastShakeBlockingItems = [];
     }
 
     public void KillAllAnim()
@@ -159,8 +159,7 @@ public sealed partial class MahjongItem
         Kill(mask);
         mask.FadeTo(0.5f, 0.2f);
         ShowLocks();
-        Kill(content);
-        content.LocalPosition = Vector3.Zero;
+        StopSwayAnim();
         content.Shake(new(8, 0, 0), 0.25f, vibrato: 20, randomness: 0);
     }
 
@@ -174,12 +173,12 @@ public sealed partial class MahjongItem
         }
         ShowLocks();
         PlayShakeAnim();
-        _shakenBlockers = BlockingItems();
-        foreach (var blocker in _shakenBlockers) blocker.PlayShakeAnim();
+        _lastShakeBlockingItems = GetActiveBlockingItems();
+        foreach (var blocker in _lastShakeBlockingItems) blocker.PlayShakeAnim();
     }
 
     /// <summary>The tiles of the next layer that lie on this one; when there are none, those at its sides.</summary>
-    List<MahjongItem> BlockingItems() => Node.Parent?.Parent?.GetBelow<MahjongItem>().FindAll(other =>
+    List<MahjongItem> GetActiveBlockingItems() => Node.Parent?.Parent?.GetBelow<MahjongItem>().FindAll(other =>
         !other.IsInactiveOnBoard() && (LockedTop
             ? other.Layer == Layer + 1 && TileGeometry.IsTopItem(Tile.Cell, other.Tile.Cell)
             : other.Layer == Layer && TileGeometry.IsNearbyItem(Tile.Cell, other.Tile.Cell))) ?? [];

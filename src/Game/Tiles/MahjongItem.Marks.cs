@@ -20,22 +20,32 @@ public sealed partial class MahjongItem
     public UnknownCardCover? unknownCardRock;
     public UnknownCardCover? unknownCardSticker;
 
-    /// <summary>A star takes the place of the face.</summary>
-    Picture? FacePicture => Tile.IsStreakStarCard
-        ? CardResLoader.S.GetSpriteByName(SpecialAtlas, "mahjong_remove_1")
-        : MahjongIconHelper.GetIconWithId(IconId);
+    /// <summary>A star takes the place of the face, a finer one the longer the player's streak is.</summary>
+    Picture? FacePicture => (Tile.IsStreakStarCard ? CardResLoader.S.GetSpriteByName(SpecialAtlas, $"mahjong_remove_{Math.Max(1, StreakStarMgr.S.Tier)}") : null)
+        ?? MahjongIconHelper.GetIconWithId(IconId);
 
-    /// <summary>Shows the marks that the tile has by now.</summary>
-    public void ShowMarks()
+    UnknownCardCover? UnknownCover => GameVersionMgr.S.GetUnknownCardGroup() == 1 ? unknownCardRock : unknownCardSticker;
+
+    /// <summary>Merging the tile removes so many further pairs.</summary>
+    public void SetRemovalCard(int count)
     {
-        if (removalCard is not null) removalCard.Active = Tile.IsRemovalCard;
-        if (removalCardNum is not null) removalCardNum.Text = $"{Tile.RemovalCardCount}";
-        if (streakStarCard is not null) streakStarCard.Active = Tile.IsStreakStarCard;
-        if (unknownCard is null) return;
-        unknownCard.Active = Tile.IsUnknownCard;
-        var group = GameVersionMgr.S.GetUnknownCardGroup();
-        unknownCardRock?.Show(group == 1);
-        unknownCardSticker?.Show(group == 2);
+        Tile.RemovalCardCount = count;
+        ShowMarks();
+    }
+
+    public void ClearRemovalCard() => SetRemovalCard(0);
+
+    public void SetStreakStarCard() => MarkStreakStar(true);
+    public void ClearStreakStarCard() => MarkStreakStar(false);
+
+    /// <summary>A cover of its own hides the face until the tile is taken or hinted at.</summary>
+    public void SetUnknownCard() => RestoreUnknownCard(UnknownCardState.Hidden);
+    public void ClearUnknownCard() => RestoreUnknownCard(UnknownCardState.None);
+
+    public void RestoreUnknownCard(UnknownCardState state)
+    {
+        Tile.UnknownCardState = state;
+        ShowMarks();
     }
 
     /// <summary>Breaks the cover of an unknown card and shows its face.</summary>
@@ -43,9 +53,27 @@ public sealed partial class MahjongItem
     {
         if (!Tile.IsUnknownCard) return;
         Tile.UnknownCardState = UnknownCardState.Revealed;
-        (GameVersionMgr.S.GetUnknownCardGroup() == 1 ? unknownCardRock : unknownCardSticker)?.Break(_order + 100);
+        UnknownCover?.Break(_order + 100);
         AudioHelper.S.PlaySoundShoot("stoneBreak");
         await Wait.Seconds(RevealDuration, Node.Destroyed);
         ShowMarks();
+    }
+
+    void MarkStreakStar(bool marked)
+    {
+        Tile.IsStreakStarCard = marked;
+        icon.Picture = FacePicture;
+        ShowMarks();
+    }
+
+    /// <summary>Shows the marks that the tile has by now.</summary>
+    void ShowMarks()
+    {
+        if (removalCard is not null) removalCard.Active = Tile.IsRemovalCard;
+        if (removalCardNum is not null) removalCardNum.Text = $"{Tile.RemovalCardCount}";
+        if (streakStarCard is not null) streakStarCard.Active = Tile.IsStreakStarCard;
+        if (unknownCard is null) return;
+        unknownCard.Active = Tile.IsUnknownCard;
+        foreach (var cover in (ReadOnlySpan<UnknownCardCover?>)[unknownCardRock, unknownCardSticker]) cover?.Show(cover == UnknownCover);
     }
 }

@@ -44,7 +44,19 @@ public sealed partial class MahjongItem
     }
 
     /// <summary>The shuffle gathers the tile in the middle of the board: a push outwards, then one turn inwards.</summary>
-    public async Task PlayNewShuffleEnterAnim()
+    public Task PlayNewShuffleEnterAnim() => Gather(0.25f, turns: 1);
+
+    /// <summary>The same straight inwards.</summary>
+    public Task PlayShuffleEnterAnim() => Gather(0.15f, turns: 0);
+
+    /// <summary>The shuffle deals the tile back to its place.</summary>
+    public void PlayShuffleBackAnim(Vector3 place)
+    {
+        Node.MoveLocalTo(place, 0.5f);
+        shadow.FadeTo(1, 0.5f);
+    }
+
+    async Task Gather(float duration, int turns)
     {
         _ = shadow.FadeTo(0, 0.1f);
         var place = Node.LocalPosition;
@@ -56,19 +68,12 @@ public sealed partial class MahjongItem
         }
         away += Vector2.Normalize(away) * 120;
         var (radius, start) = (away.Length(), MathF.Atan2(away.Y, away.X));
-        var turn = new Tween(Node, 0.25f + 0.05f * radius / 200, () => t =>
+        var inwards = new Tween(Node, duration + 0.05f * radius / 200, () => t =>
         {
-            var (sin, cos) = MathF.SinCos(start + MathF.Tau * t);
+            var (sin, cos) = MathF.SinCos(start + MathF.Tau * turns * t);
             Node.LocalPosition = new Vector3(cos, sin, 0) * radius * (1 - t);
         }).Ease(Ease.InOutSine);
-        await new Sequence().Append(Node.MoveLocalTo(new(away, place.Z), 0.2f)).Append(turn);
-    }
-
-    /// <summary>The shuffle deals the tile back to its place.</summary>
-    public void PlayShuffleBackAnim(Vector3 place)
-    {
-        Node.MoveLocalTo(place, 0.5f);
-        shadow.FadeTo(1, 0.5f);
+        await new Sequence().Append(Node.MoveLocalTo(new(away, place.Z), 0.2f)).Append(inwards);
     }
 
     async Task SwingTo(float aside, Vector3 target)

@@ -90,8 +90,7 @@ public sealed partial class MahjongItem : IPointerPress, IPointerDrag
     {
         if (Selected) PlaySelectAnim();
         VibrateHelper.TouchVibrate();
-        Kill(content);
-        content.LocalPosition = Vector3.Zero;
+        StopSwayAnim();
         _ = content.ScaleTo(1, 0.05f);
         await Node.MoveTo(OriginPosition, 0.2f);
     }

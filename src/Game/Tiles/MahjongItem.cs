@@ -1,5 +1,6 @@
 using System.Numerics;
 using Anvil;
+using GameScripts.ABTest;
 using Tilewren.Rules;
 using WrynFramework;
 
@@ -31,7 +32,6 @@ public sealed partial class MahjongItem : Component
 
     Node? _layer;
     Vector2 _place;
-    MahjongState _looks;
     int _order;
     int _topSortingOrder;
     float _scale = 1;
@@ -49,20 +49,8 @@ public sealed partial class MahjongItem : Component
     public int Row => Tile.Row;
     public int Col => Tile.Col;
     public int Layer => Tile.Layer;
-    public bool Merged => Tile.Merged;
-    public bool InHolder => Tile.InHolder;
-    public bool Touchable => Tile.Touchable;
-    /// <summary>Other tiles lie on it.</summary>
-    public bool LockedTop => Tile.Blocking == MahjongLocalState.Top;
-    public bool Selected => _looks.HasFlag(MahjongState.Select);
-
     /// <summary>A tile under way lets touches through to the board below it.</summary>
     [NotAuthored] public bool CatchesPointer { get => canvas.CatchesPointer; set => canvas.CatchesPointer = value; }
-
-    public MahjongState State => _looks | (Merged ? MahjongState.Merge : InHolder ? MahjongState.Holder : 0);
-
-    /// <summary>It has left the board, for the tray or for good.</summary>
-    public bool IsInactiveOnBoard() => Tile.State != TileState.OnBoard;
 
     /// <summary>
     /// Makes a node from the pool this tile. The board has put the node in its place before, and calls
@@ -76,7 +64,7 @@ public sealed partial class MahjongItem : Component
     {
         KillAllAnim();
         (Tile, _layer) = (tile, Node.Parent);
-        (_order, _topSortingOrder, _scale, _looks) = (order, topOrder, scale, MahjongState.None);
+        (_order, _topSortingOrder, _scale, _state) = (order, topOrder, scale, MahjongState.None);
         ForgetTouch();
 
         Node.Angles = Vector3.Zero;
@@ -135,6 +123,19 @@ public sealed partial class MahjongItem : Component
     }
 
     public void SetShadowVisible(bool visible) => shadowCanvas.Node.Active = visible;
+
+    /// <summary>The lower left and the upper right corner.</summary>
+    public (Vector2 Min, Vector2 Max) GetWorldCorners() => (Node.ToWorld(Node.Rect.Min), Node.ToWorld(Node.Rect.Max));
+
+    /// <summary>The two overlap on the screen.</summary>
+    public bool CheckIntersect(MahjongItem item)
+    {
+        var (own, other) = (GetWorldCorners(), item.GetWorldCorners());
+        return own.Min.X < other.Max.X && other.Min.X < own.Max.X && own.Min.Y < other.Max.Y && other.Min.Y < own.Max.Y;
+    }
+
+    protected override void OnCreate() =>
+        bonework.Skin = ABTestMgr.S.GetABTestGroup(ABTestMgr.TEST_Selected) == 2 ? "bonework2" : "bonework";
 
     protected override void OnDisable()
     {

@@ -40,6 +40,9 @@ public sealed class Tile
 
     public MahjongLocalState Blocking => _places.Blocking(Index);
 
+    /// <summary>Nothing of the face is to be seen: one tile lies right on it, or several share it.</summary>
+    public bool IsCovered => IsCornerCovered(-1, -1) && IsCornerCovered(-1, 1) && IsCornerCovered(1, -1) && IsCornerCovered(1, 1);
+
     /// <summary>The tile lies face-down.</summary>
     public bool IsBack { get; internal set; }
 
@@ -57,6 +60,17 @@ public sealed class Tile
 
     /// <summary>Its face is still hidden under a cover of its own.</summary>
     public bool IsUnknownCard => UnknownCardState == UnknownCardState.Hidden;
+
+    private bool IsCornerCovered(int rowSide, int colSide)
+    {
+        foreach (var other in _places.Shape.Above(Index))
+        {
+            var (rows, cols) = (_places.Shape[other].Row - Row, _places.Shape[other].Col - Col);
+            if (_places.IsPresent(other) && (rows == 0 || rows == rowSide) && (cols == 0 || cols == colSide))
+                return true;
+        }
+        return false;
+    }
 
     public override string ToString() => $"{IconId} at {Cell}, {State}";
 }

@@ -35,6 +35,40 @@ public sealed class LookTests : TileScene
     }
 
     [Fact]
+    public void Special_tiles_show_what_they_are_and_can_be_plain_again()
+    {
+        var item = Deal(1101)[0];
+        var face = item.icon.Picture;
+        GameVersionMgr.S.Trials["GetStreakStarGroup"] = 1;
+        SaveDataMgr.S.GetData<GameData>()!.streakStarCount = 6;
+        item.SetStreakStarCard();
+        item.SetRemovalCard(3);
+        item.SetUnknownCard();
+        Assert.Same(Stage.Assets.Picture("tile/mahjong_remove_2"), item.icon.Picture);
+        Assert.Equal("3", item.removalCardNum!.Text);
+        Assert.True(item.streakStarCard!.Active && item.removalCard!.Active && item.unknownCardSticker!.IsRunning);
+
+        var reveal = item.RevealUnknownCard();
+        Player.Until(() => reveal.IsCompletedSuccessfully, 1);
+        item.ClearStreakStarCard();
+        item.ClearRemovalCard();
+        Assert.Same(face, item.icon.Picture);
+        Assert.False(item.streakStarCard.Active || item.removalCard.Active || item.unknownCard!.Active);
+    }
+
+    [Theory]
+    [InlineData(193, 0, true)]
+    [InlineData(194, 0, false)]
+    [InlineData(0, -238, true)]
+    [InlineData(0, -239, false)]
+    public void Tiles_know_whether_they_overlap(float x, float y, bool overlap)
+    {
+        var items = Deal(1101, 1102);
+        items[1].Node.Position = items[0].Node.Position + new System.Numerics.Vector3(x, y, 0);
+        Assert.Equal(overlap, items[0].CheckIntersect(items[1]));
+    }
+
+    [Fact]
     public void The_shuffle_gathers_tiles_in_the_middle_and_brings_them_back()
     {
         var items = Deal(1101, 1102, 1103);
