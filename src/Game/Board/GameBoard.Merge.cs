@@ -44,7 +44,7 @@ public sealed partial class GameBoard
         cardHolder.Detach(_items[first]);
         cardHolder.Detach(_items[second]);
         cardHolder.RefreshLayout().Forget();
-        cardHolder.holder.HideBreathingLight();
+        cardHolder.HideBreathingLight();
         if (_hint?.Contains(first) == true || _hint?.Contains(second) == true) ClearHintStates();
 
         var points = _score.UpdateCombo(Levels.IsGuideLevel());
@@ -86,16 +86,21 @@ public sealed partial class GameBoard
         var (total, combo, perfect, isLast) = (Score, _score.Combo, _comboMahjong is not null, Board.IsFinished);
         _comboMahjong = Levels.IsGuideLevel() ? null : GameComboSimulate.CheckPerfectCombo(Board, combo, _random);
         VibrateHelper.TouchVibrate();
-        var style = GameVersionMgr.S.GetPassWordTestGroup() switch
-        {
-            2 or 3 when isLast => MergeStyle.LastPair,
-            4 when isLast => MergeStyle.LastPairDown,
-            _ => MergeStyle.Pair,
-        };
         var silent = clearsTray || isLast && Levels.IsExtendedGuideLevel();
         var counter = GamePanel.IsScoreFlying && points > 0 ? _panel.ScoreComponent : null;
-        await boardAnim.PlayMergeAnim(first, second, points, silent ? 0 : combo, style, silent ? null : ShowCombo,
-            counter?.root.Position ?? default, counter is null ? null : () => counter.PlayArrivalAnim(total, combo), scoreCombo: combo);
+        var score = new MergeScore(points, silent ? 0 : combo)
+        {
+            ScoreCombo = combo,
+            FlyTarget = counter?.root.Position ?? default,
+            OnArrived = counter is null ? null : () => counter.PlayArrivalAnim(total, combo),
+        };
+        Action? comboCallback = silent ? null : ShowCombo;
+        await ((isLast ? GameVersionMgr.S.GetPassWordTestGroup() : 0) switch
+        {
+            2 or 3 => boardAnim.PlayLastPairMergeAnim(first, second, score, comboCallback),
+            4 => boardAnim.PlayLastPairMergeDownAnim(first, second, score, comboCallback),
+            _ => boardAnim.PlayMergeAnim(first, second, score, comboCallback),
+        });
         _panel.PlayScoreChangeAnim(total, combo, deferScoreComponent: counter is not null);
 
         void ShowCombo()
@@ -116,8 +121,8 @@ public sealed partial class GameBoard
         if (!GameVersionMgr.S.IsCrunchTime() || !_feedback.CheckCriticalMoment()) return;
         var (landed, capacity) = (Board.Holder.LandedCount, Board.Holder.Capacity);
         Log.logYellow(_feedback.IsCriticalMoment ? $"[CriticalMoment] Enter, holder:{landed}/{capacity}" : $"[CriticalMoment] Exit, empty:{capacity - landed}");
-        if (_feedback.IsCriticalMoment) cardHolder.holder.ShowBreathingLight();
-        else cardHolder.holder.HideBreathingLight();
+        if (_feedback.IsCriticalMoment) cardHolder.ShowBreathingLight();
+        else cardHolder.HideBreathingLight();
     }
 
     static float Now => (float)Stage.Current.Clock.Time;

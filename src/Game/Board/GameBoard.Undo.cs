@@ -111,7 +111,7 @@ public sealed partial class GameBoard
         item.Node.Scale = new(_size.Scale * content.Scale.X);
         item.UpdateMoveOrder(animCanvas.Order);
         await Task.WhenAll(
-            MahjongHolderAnimation.PlayFlyAnim(item.Node, new(layer.ToWorld(new(place.X, place.Y)), 0), cardHolder.flyDuration).Done,
+            MahjongHolderAnimation.PlayFlyAnim(item.Node, () => new(layer.ToWorld(new(place.X, place.Y)), 0), cardHolder.flyDuration).Done,
             item.CloseCover(instant: false));
         if (board != Board) return;
         item.ReturnToLayer();

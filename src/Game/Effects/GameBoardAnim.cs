@@ -31,27 +31,26 @@ public sealed class GameBoardAnim : Component
     }
 
     /// <summary>Merges a pair of the tray. Ends when both tiles are gone.</summary>
-    /// <param name="combo">The combo to show; 0 shows none.</param>
-    /// <param name="scoreCombo">The combo that colours the points, where it is another.</param>
-    /// <param name="scoreFlyTarget">Where the points fly when somebody waits for them.</param>
-    public async Task PlayMergeAnim(
-        MahjongItem item1, MahjongItem item2, int score, int combo, MergeStyle style = MergeStyle.Pair, Action? comboCallback = null,
-        Vector3 scoreFlyTarget = default, Action? onScoreArrived = null, int? scoreCombo = null)
+    public Task PlayMergeAnim(MahjongItem item1, MahjongItem item2, MergeScore score, Action? comboCallback)
     {
         var isStreakStar = item1.Tile.IsStreakStarCard && item2.Tile.IsStreakStarCard;
-        var order = animLayer1.GetInParents<Canvas>()!.Order;
-        await margeAnim.Node.Clone(animLayer1).Get<MahjongMergeAnim>()!.PlayMergeAnim(item1, item2, order, style, Met, comboCallback);
-
-        void Met(Vector3 place)
+        return CreateMergeAnim().PlayMergeAnim(item1, item2, MergeOrder, comboCallback, place =>
         {
-            if (style != MergeStyle.Pair) PlayEffect(BurstName(1), place);
-            else if (!GameVersionMgr.S.IsNewComboParticle() || combo < 16 || combo % 5 != 0)
+            // The level screen has bursts of its own for these.
+            if (!GameVersionMgr.S.IsNewComboParticle() || score.Combo < 16 || score.Combo % 5 != 0)
                 PlayEffect(isStreakStar ? "eff_clearStone_StreakStarCard" : _burst, place);
-            if (style != MergeStyle.Pair || combo % 5 == 0) VibrateHelper.ComboVibrate();
+            if (score.Combo % 5 == 0) VibrateHelper.ComboVibrate();
             else VibrateHelper.MergeVibrate();
-            PlayAddScoreAnim(place, score, scoreCombo ?? combo, scoreFlyTarget, onScoreArrived);
-        }
+            PlayAddScoreAnim(place, score);
+        });
     }
+
+    /// <summary>The same for the last pair of a level, which makes more of it.</summary>
+    public Task PlayLastPairMergeAnim(MahjongItem item1, MahjongItem item2, MergeScore score, Action? comboCallback) =>
+        CreateMergeAnim().PlayLastPairMergeAnim(item1, item2, MergeOrder, comboCallback, place => PlayLastPairMergeEffect(place, score));
+
+    public Task PlayLastPairMergeDownAnim(MahjongItem item1, MahjongItem item2, MergeScore score, Action? comboCallback) =>
+        CreateMergeAnim().PlayLastPairMergeDownAnim(item1, item2, MergeOrder, comboCallback, place => PlayLastPairMergeEffect(place, score));
 
     /// <summary>A tap on a tile that can't be taken: the tile says no, and beginners read why.</summary>
     public void PlayMahjongMinusScoreAnim(MahjongItem item)
@@ -72,26 +71,41 @@ public sealed class GameBoardAnim : Component
 
     protected override void OnStart() => RefreshMergeAnim();
 
-    void PlayAddScoreAnim(Vector3 place, int score, int combo, Vector3 flyTarget, Action? onArrived)
+    int MergeOrder => animLayer1.GetInParents<Canvas>()!.Order;
+
+    MahjongMergeAnim CreateMergeAnim() => margeAnim.Node.Clone(animLayer1).Get<MahjongMergeAnim>()!;
+
+    void PlayLastPairMergeEffect(Vector3 place, MergeScore score)
     {
-        if (GameVersionMgr.S.GetScoreGourp() <= 0 || score <= 0)
+        PlayEffect(BurstName(1), place);
+        VibrateHelper.ComboVibrate();
+        PlayAddScoreAnim(place, score);
+    }
+
+    void PlayAddScoreAnim(Vector3 place, MergeScore score)
+    {
+        if (GameVersionMgr.S.GetScoreGourp() <= 0 || score.Points <= 0)
         {
-            onArrived?.Invoke();
+            score.OnArrived?.Invoke();
             return;
         }
         var text = addScoreAnim.Node.Clone(animLayer2).Get<MahjongAddScoreAnim>()!;
         Place(text.Node, place, 320);
-        text.PlayScoreAnim(score, combo, flyTarget, onArrived).Forget();
+        (score.OnArrived is { } onArrived
+            ? text.PlayScoreAnimFlyToBar(score.Points, score.ScoreCombo, score.FlyTarget, onArrived)
+            : text.PlayScoreAnim(score.Points, score.ScoreCombo)).Forget();
     }
 
-    static string BurstName(int mergeV3Group) => "merge" + mergeV3Group switch { 1 => "V3_A", 2 => "V3_B", _ => "A" } + GameVersionMgr.S.GetMahjongSkinGroup() switch
+    static string BurstName(int mergeV3Group)
     {
-        1 => "_Diamond",
-        2 => "_Metal",
-        3 => "_Marble",
-        4 => "_Wood",
-        _ => "",
-    };
+        var skin = GameVersionMgr.S.GetMahjongSkinGroup() switch { 1 => "_Diamond", 2 => "_Metal", 3 => "_Marble", 4 => "_Wood", _ => "" };
+        return mergeV3Group switch
+        {
+            1 => $"mergeV3_A{skin}",
+            2 => $"mergeV3_B{skin}",
+            _ => skin.Length > 0 ? $"merge{skin[1..]}" : "mergeA",
+        };
+    }
 
     void PlayEffect(string name, Vector3 place) =>
         EffectMgr.S.ShowUIEffectInPanel(name, place, lifeTime: 1.2f, animLayer2, animLayer2.GetInParents<Canvas>()!.Order);

@@ -11,9 +11,25 @@ public sealed class MahjongAddScoreAnim : Component
     public Group canvas = null!;
     public Label score = null!;
 
+    /// <summary>The points rise and fade.</summary>
     /// <param name="cmb">Colours the text.</param>
-    /// <param name="onArrived">When somebody waits for the points they fly to the target.</param>
-    public async Task PlayScoreAnim(int sc, int cmb, Vector3 target, Action? onArrived)
+    public Task PlayScoreAnim(int sc, int cmb) => Play(sc, cmb, async rise =>
+    {
+        _ = canvas.FadeTo(0, 0.6f);
+        await rise.Wait(Node.Destroyed);
+    });
+
+    /// <summary>The points rise and fly to whoever counts them.</summary>
+    public Task PlayScoreAnimFlyToBar(int sc, int cmb, Vector3 targetWorldPos, Action onArrived) => Play(sc, cmb, async rise =>
+    {
+        await rise.Wait(Node.Destroyed);
+        await Wait.Seconds(0.1, Node.Destroyed);
+        _ = Node.ScaleTo(0.5f, 0.2f);
+        await Node.MoveTo(targetWorldPos, 0.2f).Ease(Ease.InBack).Wait(Node.Destroyed);
+        onArrived();
+    });
+
+    async Task Play(int sc, int cmb, Func<Tween, Task> leave)
     {
         UpdateColor(cmb);
         score.Text = $"+{sc}";
@@ -21,14 +37,7 @@ public sealed class MahjongAddScoreAnim : Component
         try
         {
             await Node.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Wait(Node.Destroyed);
-            var rise = Node.MoveLocalYTo(Node.LocalPosition.Y + Rise, 0.6f).Ease(Ease.OutCubic);
-            if (onArrived is null) _ = canvas.FadeTo(0, 0.6f);
-            await rise.Wait(Node.Destroyed);
-            await Wait.Seconds(0.1, Node.Destroyed);
-            if (onArrived is null) return;
-            _ = Node.ScaleTo(0.5f, 0.2f);
-            await Node.MoveTo(target, 0.2f).Ease(Ease.InBack).Wait(Node.Destroyed);
-            onArrived();
+            await leave(Node.MoveLocalYTo(Node.LocalPosition.Y + Rise, 0.6f).Ease(Ease.OutCubic));
         }
         finally
         {

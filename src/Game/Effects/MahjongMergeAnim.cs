@@ -6,11 +6,23 @@ namespace MainGame;
 /// <summary>Brings two tiles of the tray together, lets them vanish and gives them back to their pool. Made for one pair.</summary>
 public sealed class MahjongMergeAnim : Component
 {
+    /// <summary>Both swing out and meet in the middle.</summary>
     /// <param name="order">The sorting order of the layer on which the tiles meet.</param>
-    /// <param name="met">Gets the place in the world when they touch.</param>
-    /// <param name="comboCallback">Called right after.</param>
-    public async Task PlayMergeAnim(
-        MahjongItem item1, MahjongItem item2, int order, MergeStyle style, Action<Vector3>? met, Action? comboCallback)
+    /// <param name="comboCallback">Called right after they have touched.</param>
+    /// <param name="callback">Gets the place in the world when they touch.</param>
+    public Task PlayMergeAnim(MahjongItem item1, MahjongItem item2, int order, Action? comboCallback, Action<Vector3>? callback) =>
+        Merge(item1, item2, order, comboCallback, callback, Meet);
+
+    /// <summary>The last pair of a level: one hops up with a somersault while the other runs into its place.</summary>
+    public Task PlayLastPairMergeAnim(MahjongItem item1, MahjongItem item2, int order, Action? comboCallback, Action<Vector3>? callback) =>
+        Merge(item1, item2, order, comboCallback, callback, Hop);
+
+    /// <summary>The same with a dip instead of a hop.</summary>
+    public Task PlayLastPairMergeDownAnim(MahjongItem item1, MahjongItem item2, int order, Action? comboCallback, Action<Vector3>? callback) =>
+        Merge(item1, item2, order, comboCallback, callback, Dip);
+
+    async Task Merge(
+        MahjongItem item1, MahjongItem item2, int order, Action? comboCallback, Action<Vector3>? callback, Func<MahjongItem, MahjongItem, Task> meet)
     {
         Node.Position = (item1.Node.Position + item2.Node.Position) / 2;
         var (left, right) = item1.Node.Position.X <= item2.Node.Position.X ? (item1, item2) : (item2, item1);
@@ -23,10 +35,10 @@ public sealed class MahjongMergeAnim : Component
             if (!Holds(left, right)) return;
             left.ShowMergeState();
             right.ShowMergeState();
-            await (style == MergeStyle.Pair ? Meet(left, right) : MeetAsLastPair(left, right, style));
+            await meet(left, right);
             if (!Holds(left, right)) return;
 
-            met?.Invoke(Node.Position);
+            callback?.Invoke(Node.Position);
             AudioHelper.S.PlaySoundShoot(GetSkinMergeSound());
             left.PlayMergeHideAnim();
             right.PlayMergeHideAnim();
@@ -72,25 +84,30 @@ public sealed class MahjongMergeAnim : Component
         return Task.WhenAll(left.PlayMergeMoveAnim(left: true, center), right.PlayMergeMoveAnim(left: false, center));
     }
 
-    static Task MeetAsLastPair(MahjongItem left, MahjongItem right, MergeStyle style)
+    static Task Hop(MahjongItem left, MahjongItem right)
+    {
+        var place = left.Node.LocalPosition.Y;
+        var hop = new Sequence()
+            .Append(left.Node.MoveLocalYTo(place - 80, 0.067f).Ease(Ease.InQuad))
+            .Append(left.Node.MoveLocalYTo(place + 188, 0.233f));
+        return MeetInLeftPlace(left, right, hop, turnAt: 0.067f);
+    }
+
+    static Task Dip(MahjongItem left, MahjongItem right) =>
+        MeetInLeftPlace(left, right, new Sequence().Append(left.Node.MoveLocalYTo(left.Node.LocalPosition.Y - 300, 0.233f)), turnAt: 0);
+
+    /// <param name="jump">Takes the left tile away from its place, to which it then falls back.</param>
+    static Task MeetInLeftPlace(MahjongItem left, MahjongItem right, Sequence jump, float turnAt)
     {
         left.ShowEndLight();
         right.ShowEndLight();
-        var (jumper, runner) = (left.Node, right.Node);
-        var place = jumper.LocalPosition;
-        var jump = new Sequence();
-        if (style == MergeStyle.LastPair)
-            jump.Append(jumper.MoveLocalYTo(place.Y - 80, 0.067f).Ease(Ease.InQuad))
-                .Append(jumper.MoveLocalYTo(place.Y + 188, 0.233f));
-        else jump.Append(jumper.MoveLocalYTo(place.Y - 300, 0.233f));
-        jump.Append(jumper.MoveLocalYTo(place.Y, 0.167f).Ease(Ease.InQuad))
-            .Insert(style == MergeStyle.LastPair ? 0.067f : 0, jumper.TurnBy(new(0, 0, -360), 0.4f).Ease(Ease.InOutQuad));
-
-        var scale = right.content.Scale;
+        var (place, scale) = (left.Node.LocalPosition, right.content.Scale);
+        jump.Append(left.Node.MoveLocalYTo(place.Y, 0.167f).Ease(Ease.InQuad))
+            .Insert(turnAt, left.Node.TurnBy(new(0, 0, -360), 0.4f).Ease(Ease.InOutQuad));
         right.content.Scale = scale with { X = scale.X * 1.2f };
         var run = new Sequence().Wait(0.133f)
-            .Append(runner.MoveLocalXTo(runner.LocalPosition.X + 140, 0.1f))
-            .Append(runner.MoveLocalTo(place, 0.233f).Ease(t => 1 - Ease.Back(1.5f)(1 - t)))
+            .Append(right.Node.MoveLocalXTo(right.Node.LocalPosition.X + 140, 0.1f))
+            .Append(right.Node.MoveLocalTo(place, 0.233f).Ease(t => 1 - Ease.Back(1.5f)(1 - t)))
             .Join(right.content.ScaleTo(scale, 0.233f));
         return Task.WhenAll(jump.Done, run.Done);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Anvil;
 using WrynFramework;
 
@@ -6,16 +7,22 @@ namespace MainGame;
 /// <summary>A word of praise at every fifth combo. It goes by itself.</summary>
 public sealed class EncourageWordAnim : Component
 {
-    public Label word = null!;
+    public Label bonework = null!;
+    /// <summary>Its look for the group that gets the combo in words, too.</summary>
+    public Label boneworkGroup3 = null!;
     public Animator animator = null!;
+    public Vector3 positionOffset;
 
     /// <summary>Told when the word has gone.</summary>
     public Action? onAutoDestroy;
 
+    public void SetBoneworkWorldPosition(Vector3 worldPos) => Node.Position = worldPos + positionOffset;
+
     public void ShowEncourageWord(int cmb)
     {
         var praised = cmb > 0 && cmb % 5 == 0;
-        word.Node.Active = praised;
+        var inWords = GameVersionMgr.S.GetEncourageWordGroup() == 3;
+        (bonework.Node.Active, boneworkGroup3.Node.Active) = (praised && !inWords, praised && inWords);
         if (!praised) return;
         var (key, sound) = cmb switch
         {
@@ -25,7 +32,7 @@ public sealed class EncourageWordAnim : Component
             20 => (LanguageDefine.Gamepage_Feedback_6, "encourage_fantastic"),
             _ => (LanguageDefine.Gamepage_Feedback_6, "encourage_unstoppable"),
         };
-        word.Text = I18NMgr.GetCurStr($"{key}");
+        bonework.Text = boneworkGroup3.Text = I18NMgr.GetCurStr($"{key}");
         animator.Play("show");
         AudioHelper.S.PlaySoundShoot(sound);
     }

@@ -18,7 +18,7 @@ public sealed class GameMessage : Component
     public void ShowMessage(string msg, float duration)
     {
         if (_showing is not { Active: true }) canvas.Alpha = 0;
-        _showing?.Kill();
+        StopCurrentMessage();
 
         message.Text = msg;
         message.Node.Rect.Width = MaxWidth - 2 * Padding;
@@ -29,9 +29,12 @@ public sealed class GameMessage : Component
         _showing.Then(HideMessage);
     }
 
+    /// <summary>The message stays as it is at the moment.</summary>
+    public void StopCurrentMessage() => _showing?.Kill();
+
     public void HideMessage()
     {
-        _showing?.Kill();
+        StopCurrentMessage();
         content.Active = false;
     }
 }

@@ -6,11 +6,13 @@ namespace MainGame;
 /// <summary>A word for a player who got out of a tight spot.</summary>
 public sealed class TurnaroundWordAnim : Component
 {
-    public Label word = null!;
+    public Label txt_MyRichLabel = null!;
+    /// <summary>The same below it, which makes it stand out.</summary>
+    public Label txt_MyRichLabel2 = null!;
 
     public void Show()
     {
-        word.Text = I18NMgr.GetCurStr($"clutch{RandomHelper.Range(1, 6)}");
+        txt_MyRichLabel.Text = txt_MyRichLabel2.Text = I18NMgr.GetCurStr($"clutch{RandomHelper.Range(1, 6)}");
         AudioHelper.S.PlaySoundShoot($"sound_clutch{RandomHelper.Range(1, 3)}");
     }
 }

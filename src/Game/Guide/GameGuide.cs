@@ -19,6 +19,8 @@ public sealed class GameGuide : Component
     public Node hand = null!;
     public Node msg2Content = null!;
     public Label msg2 = null!;
+    /// <summary>The badge for a perfect move.</summary>
+    public Node perfect = null!;
     /// <summary>The lesson about the full tray, with its bubble.</summary>
     public Node full = null!;
     public Node bubble = null!;
@@ -56,16 +58,12 @@ public sealed class GameGuide : Component
     }
 
     /// <summary>Drops in the words of a first lesson; none hides them.</summary>
-    public void ShowLevelGuide(string? key)
-    {
-        messageContent.Active = !string.IsNullOrEmpty(key);
-        if (string.IsNullOrEmpty(key)) return;
-        message.Text = I18NMgr.S.GetCurrentLanguageStr(key);
-        messageContent.Rect.AnchoredPosition = new(0, -335);
-        var place = messageContent.LocalPosition;
-        messageContent.LocalPosition += new Vector3(0, 200, 0);
-        messageContent.MoveLocalTo(place, 0.2f);
-    }
+    public void ShowLevelGuide(string? key) => ShowLevelGuide(key, -335);
+
+    // The first board in three steps: a tile, its twin, and what became of them.
+    public void ShowLevelGuide1() => ShowLevelGuide("Guide_Level_1_1", -300);
+    public void ShowLevelGuide2() => ShowLevelGuide("Guide_Level_1_2", -300);
+    public void ShowLevelGuide3() => ShowLevelGuide("Guide_Level_1_3", -300);
 
     /// <summary>Points at a tile; at none, the hand goes.</summary>
     public void UpdateGuideTouch(MahjongItem? item)
@@ -74,24 +72,48 @@ public sealed class GameGuide : Component
         if (item is not null) hand.Position = item.Node.Position;
     }
 
-    /// <summary>Explains special tiles: those of the layer with this sorting order stay bright.</summary>
-    public void ShowSpecialGuide(int order, float height)
+    /// <summary>Explains the special tiles of a level: those of the layer with this sorting order stay bright.</summary>
+    public void ShowGuideLevel4(int order) => ShowSpecialGuide(order, -360);
+    public void ShowGuideLevel8(int order) => ShowSpecialGuide(order, -40);
+
+    /// <summary>Ends the lesson of the level.</summary>
+    public void CleanGuide(int level)
+    {
+        if (level is 4 or 8) PlayHideGuideLevel4Anim();
+        else messageContent.Active = hand.Active = msg2Content.Active = background.Node.Active = false;
+    }
+
+    public void PlayHideGuideLevel4Anim()
+    {
+        background.Node.Active = false;
+        msg2Content.ScaleTo(0, 0.3f).Then(() => msg2Content.Active = false);
+    }
+
+    public void ShowPerfectAnim()
+    {
+        perfect.Active = true;
+        Moves.Call(2, () => perfect.Active = false).With(perfect);
+    }
+
+    protected override void OnStart() =>
+        messageContent.Active = hand.Active = msg2Content.Active = perfect.Active = background.Node.Active = transparentBackground.Node.Active = false;
+
+    void ShowLevelGuide(string? key, float height)
+    {
+        messageContent.Active = !string.IsNullOrEmpty(key);
+        if (string.IsNullOrEmpty(key)) return;
+        message.Text = I18NMgr.S.GetCurrentLanguageStr(key);
+        messageContent.Rect.AnchoredPosition = new(0, height);
+        var place = messageContent.LocalPosition;
+        messageContent.LocalPosition += new Vector3(0, 200, 0);
+        messageContent.MoveLocalTo(place, 0.2f);
+    }
+
+    void ShowSpecialGuide(int order, float height)
     {
         background.Node.Active = true;
         background.Order = order - 1;
         (msg2Content.Active, msg2Content.Scale, msg2Content.LocalPosition) = (true, Vector3.One, new(0, height, 0));
         msg2.Text = I18NMgr.S.GetCurrentLanguageStr("tutorial_special_tiles_guide");
     }
-
-    /// <summary>Ends the lesson of the level.</summary>
-    public async Task CleanGuide(int level)
-    {
-        background.Node.Active = false;
-        if (level is 4 or 8) await msg2Content.ScaleTo(0, 0.3f);
-        else messageContent.Active = hand.Active = false;
-        msg2Content.Active = false;
-    }
-
-    protected override void OnStart() =>
-        messageContent.Active = hand.Active = msg2Content.Active = background.Node.Active = transparentBackground.Node.Active = false;
 }

@@ -18,7 +18,7 @@ public sealed class GameCardHolder : Component
         public Vector3 Slot;
     }
 
-    public NewTileHolder holder = null!;
+    public HolderStyle holderStyle = HolderStyle.New;
     public float slotSpacing = 140;
     /// <summary>How long a tile slides to another slot.</summary>
     public float moveDuration = 0.2f;
@@ -27,6 +27,7 @@ public sealed class GameCardHolder : Component
     readonly List<MahjongItem> _items = [];
     readonly Dictionary<MahjongItem, Vector3> _originalScales = [];
     readonly Dictionary<MahjongItem, Flight> _flights = [];
+    BaseTileHolder? _holder;
     Node? _animationRoot;
     Canvas? _animationCanvas;
 
@@ -43,9 +44,26 @@ public sealed class GameCardHolder : Component
         _items.Clear();
         _originalScales.Clear();
         _flights.Clear();
-        Capacity = Math.Max(1, capacity);
-        holder.Init(Capacity, slotSpacing);
+        SetCapacity(Math.Max(1, capacity));
     }
+
+    /// <summary>The slots, in the tray's style.</summary>
+    public BaseTileHolder GetHolder()
+    {
+        if (_holder is not null) return _holder;
+        foreach (var holder in Node.GetBelow<BaseTileHolder>(includeInactive: true))
+            if (holder.Node.Active = holder.Node.Name == $"{holderStyle}TileHolder") _holder = holder;
+        return _holder!;
+    }
+
+    public void ShowExtraFrame() => GetHolder().ShowExtraFrame();
+    public void HideExtraFrame() => GetHolder().HideExtraFrame();
+    public void PlayFrameEffect() => GetHolder().PlayFrameEffect();
+    public void StopFrameEffect() => GetHolder().StopFrameEffect();
+    public void ShowBreathingLight() => GetHolder().ShowBreathingLight();
+    public void HideBreathingLight() => GetHolder().HideBreathingLight();
+    public void GameFailed() => GetHolder().GameFailed();
+    public void GameFinished() => GetHolder().GameFinished();
 
     /// <summary>The layer above the board on which tiles fly.</summary>
     public void SetupAnimationRoot(Node root, Canvas canvas) => (_animationRoot, _animationCanvas) = (root, canvas);
@@ -57,8 +75,8 @@ public sealed class GameCardHolder : Component
         _items.Insert(index, item);
         _originalScales[item] = item.Node.Scale;
         item.SetShadowVisible(false);
-        List<Task> moves = [AnimatePlacement(item, holder.GetTileLocalPos(index), instant)];
-        for (var i = index + 1; i < Count; i++) moves.Add(Move(_items[i], holder.GetTileLocalPos(i), instant ? 0 : moveDuration));
+        List<Task> moves = [AnimatePlacement(item, GetHolder().GetTileLocalPos(index), instant)];
+        for (var i = index + 1; i < Count; i++) moves.Add(Move(_items[i], GetHolder().GetTileLocalPos(i), instant ? 0 : moveDuration));
         await Task.WhenAll(moves);
     }
 
@@ -89,9 +107,9 @@ public sealed class GameCardHolder : Component
     public async Task ExpandCapacityWithAnim(int capacity)
     {
         if (!Widen(capacity)) return;
-        holder.ShowExtraFrame();
+        ShowExtraFrame();
         var moves = MoveAll(0.3f);
-        await holder.Node.PunchScale(new(0.06f, 0, 0), 0.45f, vibrato: 6, elasticity: 0.4f);
+        await GetHolder().Node.PunchScale(new(0.06f, 0, 0), 0.45f, vibrato: 6, elasticity: 0.4f);
         await moves;
     }
 
@@ -102,19 +120,25 @@ public sealed class GameCardHolder : Component
         return last < 0 ? Count : last + 1;
     }
 
-    public Vector3 GetLastSlotWorldPosition() => SlotInWorld(holder.GetTileLocalPos(Capacity - 1));
+    public Vector3 GetLastSlotWorldPosition() => SlotInWorld(GetHolder().GetTileLocalPos(Capacity - 1));
 
     bool Widen(int capacity)
     {
         if (capacity <= Capacity) return false;
-        Capacity = capacity;
-        holder.Init(capacity, slotSpacing);
+        SetCapacity(capacity);
         return true;
+    }
+
+    void SetCapacity(int capacity)
+    {
+        Capacity = capacity;
+        GetHolder().SetSlotSpacing(slotSpacing);
+        GetHolder().Init(capacity);
     }
 
     Task MoveAll(float duration) => Task.WhenAll(Array.ConvertAll(_items.ToArray(), item =>
         // Moving one ends an older move, and whoever waited for that may take tiles out.
-        _items.IndexOf(item) is var slot and >= 0 ? Move(item, holder.GetTileLocalPos(slot), duration) : Task.CompletedTask));
+        _items.IndexOf(item) is var slot and >= 0 ? Move(item, GetHolder().GetTileLocalPos(slot), duration) : Task.CompletedTask));
 
     /// <summary>Slides a tile to its slot; for a tile under way the slot itself slides.</summary>
     async Task Move(MahjongItem item, Vector3 slot, float duration)
@@ -145,12 +169,12 @@ public sealed class GameCardHolder : Component
             _flights.Remove(item);
             slot = flight.Slot;
         }
-        item.Node.SetParent(holder.Node);
+        item.Node.SetParent(GetHolder().Node);
         (item.Node.Angles, item.Node.LocalPosition, item.Node.Scale) = (Vector3.Zero, slot, new(TileScale));
         item.Node.SetLast();
         item.CatchesPointer = true;
         // Others came in meanwhile, and it hadn't made room for them yet.
-        if (holder.GetTileLocalPos(_items.IndexOf(item)) is var own && own != slot) await Move(item, own, moveDuration);
+        if (GetHolder().GetTileLocalPos(_items.IndexOf(item)) is var own && own != slot) await Move(item, own, moveDuration);
     }
 
     async Task Fly(MahjongItem item, Func<Vector3> end)
@@ -163,10 +187,14 @@ public sealed class GameCardHolder : Component
         switch (GameUtility.GetFlyGroup())
         {
             case 1: await MahjongHolderAnimation.PlayFlyAnimGroupA(item.Node, end, flyDuration, TileScale); break;
-            default: await MahjongHolderAnimation.PlayFlyAnimGroupB(item.Node, end, flyDuration, TileScale, item.uiStyle); break;
+            case 2: await MahjongHolderAnimation.PlayFlyAnimGroupB(item.Node, end, flyDuration, TileScale, item.uiStyle); break;
+            default:
+                _ = item.Node.ScaleTo(TileScale, flyDuration);
+                await MahjongHolderAnimation.PlayFlyAnim(item.Node, end, flyDuration);
+                break;
         }
         item.DisableTrail().Forget();
     }
 
-    Vector3 SlotInWorld(Vector3 slot) => new(holder.Node.ToWorld(new(slot.X, slot.Y)), 0);
+    Vector3 SlotInWorld(Vector3 slot) => new(GetHolder().Node.ToWorld(new(slot.X, slot.Y)), 0);
 }

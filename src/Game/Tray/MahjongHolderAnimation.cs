@@ -18,7 +18,7 @@ public static class MahjongHolderAnimation
         _ => 0.25f + (t - 0.2f) * (0.5f / 0.6f),
     };
 
-    public static Tween PlayFlyAnim(Node target, Vector3 end, float duration) => Fly(target, () => end, duration, Arc).Ease(Ease.Linear);
+    public static Tween PlayFlyAnim(Node target, Func<Vector3> end, float duration) => Fly(target, end, duration, Arc).Ease(Ease.Linear);
 
     /// <summary>Leans to the left on its way and grows until shortly before it lands.</summary>
     public static Task PlayFlyAnimGroupA(Node target, Func<Vector3> end, float duration, float targetScale)

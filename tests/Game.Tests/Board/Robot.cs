@@ -209,7 +209,7 @@ sealed class Robot : IDisposable
                 Assert.True(Vector3.Distance(item.OriginPosition, item.Node.Position) < 0.1f, $"{item.Tile} is off its place");
             }
         foreach (var (slot, item) in View.cardHolder.Items.Index())
-            Assert.True(Vector3.Distance(View.cardHolder.holder.GetTileLocalPos(slot), item.Node.LocalPosition) < 0.1f, $"{item.Tile} is off its slot");
+            Assert.True(Vector3.Distance(View.cardHolder.GetHolder().GetTileLocalPos(slot), item.Node.LocalPosition) < 0.1f, $"{item.Tile} is off its slot");
 
         if (Board.FreeTiles.FirstOrDefault(tile => Board.Decide(tile).Outcome == CollectOutcome.Taken) is not { } free) return;
         Tap(free, finger: 2);

@@ -6,7 +6,7 @@ namespace Tilewren.Tests.Tiles;
 
 public sealed class MergeTests : TileScene
 {
-    (MahjongItem Left, MahjongItem Right, Task Done) Merge(Action<Vector3>? met = null, MergeStyle style = MergeStyle.Pair, params int[] faces)
+    (MahjongItem Left, MahjongItem Right, Task Done) Merge(Action<Vector3>? met = null, string style = nameof(MahjongMergeAnim.PlayMergeAnim), params int[] faces)
     {
         var items = Deal(faces is [] ? [1101, 1101] : faces);
         Player.Wait(0.5);
@@ -19,7 +19,13 @@ public sealed class MergeTests : TileScene
         Board.Merge(items[0].Tile, items[1].Tile);
         foreach (var item in items) Tray.Detach(item);
         // Handed over from right to left: their places on the screen count.
-        var done = new Node("merge", Flights).Add(new MahjongMergeAnim()).PlayMergeAnim(items[1], items[0], FlightOrder, style, met, null);
+        var merge = new Node("merge", Flights).Add(new MahjongMergeAnim());
+        var done = style switch
+        {
+            nameof(merge.PlayLastPairMergeAnim) => merge.PlayLastPairMergeAnim(items[1], items[0], FlightOrder, null, met),
+            nameof(merge.PlayLastPairMergeDownAnim) => merge.PlayLastPairMergeDownAnim(items[1], items[0], FlightOrder, null, met),
+            _ => merge.PlayMergeAnim(items[1], items[0], FlightOrder, null, met),
+        };
         return (items[0], items[1], done);
     }
 
@@ -59,9 +65,9 @@ public sealed class MergeTests : TileScene
     }
 
     [Theory]
-    [InlineData(MergeStyle.LastPair)]
-    [InlineData(MergeStyle.LastPairDown)]
-    public void The_last_pair_meets_in_the_left_place(MergeStyle style)
+    [InlineData(nameof(MahjongMergeAnim.PlayLastPairMergeAnim))]
+    [InlineData(nameof(MahjongMergeAnim.PlayLastPairMergeDownAnim))]
+    public void The_last_pair_meets_in_the_left_place(string style)
     {
         (Vector3, Vector3, float) met = default;
         MahjongItem left = null!, right = null!;

@@ -110,9 +110,10 @@ public sealed class TrayTests : TileScene
         var widening = Tray.ExpandCapacityWithAnim(5);
         Player.Until(() => widening.IsCompletedSuccessfully, 1);
         Assert.Equal([-280, -140], Tray.Items.Select(item => MathF.Round(item.Node.Position.X)));
-        Assert.True(Tray.holder.extraFrame!.Active);
+        var slots = (NewTileHolder)Tray.GetHolder();
+        Assert.True(slots.extraFrame!.Active);
         Assert.Equal(280, Tray.GetLastSlotWorldPosition().X);
-        Assert.Equal(4, Tray.holder.lines!.Children.Count);
+        Assert.Equal(4, slots.lines!.Children.Count);
         Tray.ExpandCapacity(4);
         Assert.Equal(5, Tray.Capacity);
     }

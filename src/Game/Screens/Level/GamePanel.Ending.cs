@@ -28,7 +28,7 @@ public sealed partial class GamePanel
         CreateGame(guide: true);
     }
 
-    public void ShowPassLevelAnim() => Holder.holder.GameEnded();
+    public void ShowPassLevelAnim() => Holder.GameFinished();
 
     /// <summary>The board has ended a level and said its farewell.</summary>
     public void GameFinished(GameResult result)

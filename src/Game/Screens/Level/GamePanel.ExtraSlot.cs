@@ -53,6 +53,6 @@ public sealed partial class GamePanel
         {
             HideTouchMask();
         }
-        this.CallWithDelay(ExtraFrameDuration, Holder.holder.HideExtraFrame);
+        this.CallWithDelay(ExtraFrameDuration, Holder.HideExtraFrame);
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class GamePanel
         if (force || LevelMgr.S is { Level: 1, GuideLevel: 1 }) GameGuide_GameGuide.UpdateGuideTouch(item);
     }
 
-    public void CleanGuide() => GameGuide_GameGuide.CleanGuide(LevelMgr.S.Level).Forget();
+    public void CleanGuide() => GameGuide_GameGuide.CleanGuide(LevelMgr.S.Level);
 
     /// <summary>Praise between the later lessons.</summary>
     public async Task ShowGuideEncouragement(CancellationToken token)

@@ -158,7 +158,7 @@ public sealed partial class GamePanel : BaseGamePanel
     /// <summary>The player gave the lost level up and wants to begin it anew.</summary>
     void OnGameFailedEvent()
     {
-        Holder.holder.GameEnded();
+        Holder.GameFailed();
         LevelMgr.S.UpdateRestart();
         ShowInterstitialAd(win: false, () =>
         {
