@@ -1,8 +1,31 @@
+using Anvil;
+
 namespace WrynFramework;
 
-/// <summary>Opens the files that came with the program and those that were added later.</summary>
+/// <summary>Opens the files that came with the program and those that were added later, which win over the former.</summary>
 public sealed class FileMgr : TSingleton<FileMgr>
 {
+    readonly List<string> m_SearchDirList = [];
+
+    /// <summary>Has added files be looked for in this folder too, after the others.</summary>
+    public void AddSearchPath(string folder) => m_SearchDirList.Add(folder);
+
+    public bool FileExists(string fileName) => FindFilePath(fileName).Length > 0;
+
+    /// <summary>The file's full path; "" when there is none.</summary>
+    public string FindFilePath(string fileName) => FindFilePathInExteral(fileName) is { Length: > 0 } added ? added : FindFilePathInternal(fileName);
+
+    public string FindFilePathInExteral(string fileName) => FirstThatExists([PathHelper.persistentDataPath4Res, .. m_SearchDirList], fileName);
+    public string FindFilePathInternal(string fileName) => FirstThatExists([PathHelper.streamingAssetsPath], fileName);
+
+    /// <summary>The file's bytes; null, after a log line, when there is none.</summary>
+    public byte[]? ReadSync(string fileName)
+    {
+        if (FindFilePath(fileName) is { Length: > 0 } path) return IOHelper.ReadFileBytes(path);
+        Journal.Error($"Can't Find File {fileName}");
+        return null;
+    }
+
     /// <summary>Null when there is no such file.</summary>
     public Stream? OpenReadStream(string? absFilePath) => File.Exists(absFilePath) ? File.OpenRead(absFilePath) : null;
 
@@ -11,4 +34,7 @@ public sealed class FileMgr : TSingleton<FileMgr>
     {
         if (Directory.Exists(PathHelper.streamingAssetsPath)) PathHelper.GetFileInFolder(PathHelper.streamingAssetsPath, fileName, outResult);
     }
+
+    static string FirstThatExists(List<string> folders, string fileName) =>
+        folders.ConvertAll(folder => Path.Combine(folder, fileName)).Find(File.Exists) ?? "";
 }

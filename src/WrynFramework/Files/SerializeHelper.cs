@@ -37,6 +37,15 @@ public static class SerializeHelper
         }
     }
 
+    /// <summary>The same for a file that came with the program or was added later, by its path from there.</summary>
+    public static T? DeserializeJsonRelativePath<T>(string path, bool encry) => DeserializeJson<T>(FileMgr.S.FindFilePath(path), encry);
+
+    public static T? DeserializeJson<T>(Stream stream, bool encry)
+    {
+        using var reader = new StreamReader(stream);
+        return DeserializeJsonByConnect<T>(reader.ReadToEnd(), encry);
+    }
+
     public static T? DeserializeJsonByConnect<T>(string? context, bool encry) =>
         string.IsNullOrEmpty(context) ? default : JsonHelper.ToObject<T>(encry ? EncryptUtil.UnAesStr(context, Key, StartValue) : context);
 

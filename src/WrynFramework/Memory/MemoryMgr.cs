@@ -25,7 +25,7 @@ public sealed class MemoryMgr : TAnvilSingleton<MemoryMgr>, IUpdate
         m_Label.Text = m_DisplayOnGUI ? $"""
             Reserved：{ByteToM(Environment.WorkingSet)}M, TotalAllocated:{ByteToM(Allocated)}M
             Heap：{ByteToM(Heap)}M, HeadUsed:{ByteToM(HeapUsed)}M
-            ResLoader:{InUse<ResLoader>()}, Res:{ResMgr.S.totalResCount}, AB:{InUse<AssetBundleRes>()}
+            ResLoader:{ResLoader.activeResLoaderCount}, Res:{ResMgr.S.totalResCount}, AB:{AssetBundleRes.s_ActiveCount}
             """ : "";
     }
 
@@ -43,8 +43,6 @@ public sealed class MemoryMgr : TAnvilSingleton<MemoryMgr>, IUpdate
     static long HeapUsed => GC.GetTotalMemory(false);
 
     static float ByteToM(long byteCount) => byteCount / Megabyte;
-
-    static int InUse<T>() where T : class, ICacheAble, new() => ObjectPool<T>.S.createCount - ObjectPool<T>.S.currentCount;
 
     static void Tell(ref bool told, bool over, string message)
     {

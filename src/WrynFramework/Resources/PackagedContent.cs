@@ -3,10 +3,13 @@ using Anvil;
 
 namespace WrynFramework;
 
-/// <summary>The content that came with the program, by its path.</summary>
+/// <summary>The content that came with the program, or newer, by its path.</summary>
 public static class PackagedContent
 {
     static readonly ConcurrentDictionary<string, AssetPack?> Packs = new(StringComparer.OrdinalIgnoreCase);
+
+    // Another player may have other updates.
+    static PackagedContent() => PlayerFolder.Closed += Packs.Clear;
 
     /// <summary>The name of the bundle that holds a folder's files.</summary>
     public static string BundleOf(string folder) => $"game/{folder.ToLowerInvariant()}.pack";
@@ -54,7 +57,8 @@ public static class PackagedContent
 
     static AssetPack? Open(string folder)
     {
-        var path = PathHelper.AssetBundleName2StreamingPath(BundleOf(folder));
+        var bundle = BundleOf(folder);
+        var path = PlayerFolder.IsOpen ? PathHelper.AssetsBundleName2Path(bundle) : PathHelper.AssetBundleName2StreamingPath(bundle);
         return File.Exists(path) ? new AssetPack(path) : null;
     }
 }

@@ -15,6 +15,8 @@ public static class PlayerFolder
     /// <summary>The folder was let go: what was remembered of its contents is void.</summary>
     public static event Action? Closed;
 
+    public static bool IsOpen => _path is not null;
+
     public static string Path => _path ?? throw new InvalidOperationException("The player's folder isn't open: the host opens it before the game starts.");
 
     /// <summary>False, with nothing changed, when another running game holds the folder.</summary>

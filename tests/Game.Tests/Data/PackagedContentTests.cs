@@ -55,5 +55,19 @@ public sealed class PackagedContentTests : IDisposable
         Assert.Same(sprite, SpriteLoader.S.GetSpriteByName("mahjong1_blue"));
         Assert.Null(SpriteLoader.S.GetSpriteByName(""));
         Assert.Null(SpriteLoader.S.GetSpriteByName("Cards_Atlas"));
+        var stretched = SpriteLoader.S.GetSpriteByName("mahjong1_blue", new(1, 2, 3, 4));
+        Assert.Equal((new(1, 2, 3, 4), sprite.Size), (stretched!.Borders, stretched.Size));
+        Assert.Same(stretched, SpriteLoader.S.GetSpriteByName("mahjong1_blue"));
+    }
+
+    [Fact]
+    public void A_picture_in_a_folder_comes_before_the_content()
+    {
+        using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(3, 2));
+        using var image = surface.Snapshot();
+        File.WriteAllBytes(Path.Combine(_folder.FullName, "mine.png"), image.Encode().ToArray());
+        var folder = _folder.FullName + "/";
+        Assert.Equal(new(3, 2), SpriteLoader.S.GetSpriteCacheFirst("mine", folder)!.Size);
+        Assert.NotNull(SpriteLoader.S.GetSpriteCacheFirst("mahjong1_blue", folder));
     }
 }

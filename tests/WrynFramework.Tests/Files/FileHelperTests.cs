@@ -79,6 +79,41 @@ public sealed class FileHelperTests : StorageTest
         Assert.False(SerializeHelper.SerializeJson(At("none/x"), new Record(), false));
     }
 
+    [Fact]
+    public void Added_files_are_found_before_packaged_ones_in_the_order_of_their_folders()
+    {
+        Directory.CreateDirectory(At("more/sub"));
+        FileMgr.S.AddSearchPath(At("more"));
+        File.WriteAllText(At("more/sub/x.json"), "{\"b\":2}");
+        Assert.Equal(2, SerializeHelper.DeserializeJsonRelativePath<Record>("sub/x.json", encry: false)!.b);
+        Directory.CreateDirectory(PathHelper.persistentDataPath4Res + "sub");
+        File.WriteAllText(PathHelper.persistentDataPath4Res + "sub/x.json", "{\"b\":3}");
+        Assert.Equal("{\"b\":3}"u8, FileMgr.S.ReadSync("sub/x.json")!);
+        Assert.False(FileMgr.S.FileExists("y.json"));
+        Assert.Null(FileMgr.S.ReadSync("y.json"));
+        Assert.Contains("Can't Find File y.json", Texts);
+    }
+
+    [Fact]
+    public void Numbers_go_through_a_buffer_with_their_highest_byte_first()
+    {
+        var buffer = new ByteBuffer(1);
+        buffer.Write((short)-2);
+        buffer.Write(0x01020304);
+        buffer.Write(1.5);
+        buffer.Write("ab"u8);
+        Assert.Equal("FFFE010203043FF80000000000006162", Convert.ToHexString(buffer.ToArray()));
+        Assert.Equal(-2, buffer.Read<short>());
+        buffer.MarkReadIndex();
+        Assert.Equal(0x01020304u, buffer.Read<uint>());
+        buffer.ResetReadIndex();
+        Assert.Equal(0x0102, buffer.Read<ushort>());
+        Assert.Equal(0x0304, buffer.Read<short>());
+        Assert.Equal(1.5, buffer.ReadDouble());
+        Assert.Throws<EndOfStreamException>(() => buffer.Read<int>());
+        Assert.Equal("ab"u8, buffer.Read(2));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("text ü")]

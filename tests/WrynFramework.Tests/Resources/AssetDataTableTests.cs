@@ -85,6 +85,29 @@ public sealed class AssetDataTableTests : StorageTest
         Assert.Single(_table.allAssetDataPackages);
     }
 
+    [Theory]
+    [InlineData("../x")]
+    [InlineData("/x")]
+    [InlineData("a/../../x")]
+    public void A_bundle_outside_its_folder_is_refused(string bundle)
+    {
+        var package = new AssetDataPackage("ui", 1);
+        package.AddAssetBundleName(new(bundle, null, "", 0, 1));
+        Assert.Throws<InvalidDataException>(() => AssetDataPackage.Read(new MemoryStream(package.Write()), ""));
+    }
+
+    [Fact]
+    public void A_bundle_that_needs_itself_is_found()
+    {
+        var package = new AssetDataPackage("ui", 1);
+        foreach (var (name, needs) in new[] { ("a", "b"), ("b", "c"), ("c", "b"), ("d", "e"), ("e", "f") })
+            package.AddAssetBundleName(new(name, [needs], "", 0, 1));
+        File.WriteAllBytes(Path.Combine(Folder, "x"), package.Write());
+        _table.LoadPackageFromFile(Path.Combine(Folder, "x"));
+        Assert.True(_table.CheckCircleDepends());
+        Assert.Equal(["circle depend : b", "circle depend : c"], Texts);
+    }
+
     [Fact]
     public void Of_two_entries_with_one_name_the_first_stays()
     {

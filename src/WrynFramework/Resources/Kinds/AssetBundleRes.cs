@@ -7,6 +7,9 @@ public sealed class AssetBundleRes : AbstractRes
 {
     string[]? m_DependResList;
 
+    /// <summary>How many bundles are loaded.</summary>
+    public static int s_ActiveCount => ResMgr.S.CountReady<AssetBundleRes>();
+
     public static AssetBundleRes Allocate(string name)
     {
         var res = ObjectPool<AssetBundleRes>.S.Allocate();

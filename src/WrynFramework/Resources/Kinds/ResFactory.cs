@@ -12,6 +12,7 @@ public static class ResFactory
         RegisterResCreate(InternalRes.PREFIX_KEY, InternalRes.Allocate);
         RegisterResCreate(NetImageRes.PREFIX_KEY, NetImageRes.Allocate);
         RegisterResCreate(NetTextRes.PREFIX_KEY, NetTextRes.Allocate);
+        RegisterResCreate(HotUpdateRes.PREFIX_KEY, HotUpdateRes.Allocate);
         RegisterResCreate(LocalAudioRes.PREFIX_KEY, LocalAudioRes.Allocate);
     }
 
@@ -20,15 +21,24 @@ public static class ResFactory
 
     public static IRes? Create(string name)
     {
-        if (AssetDataTable.S.GetAssetData(name) is { } data)
-            return data.assetType switch
-            {
-                eResType.kAssetBundle => AssetBundleRes.Allocate(name),
-                eResType.kABAsset => AssetRes.Allocate(name),
-                _ => null,
-            };
+        if (AssetDataTable.S.GetAssetData(name) is { } data) return Create(name, data.assetType);
         if (s_CreatorList.FindLast(creator => name.StartsWith(creator.Prefix, StringComparison.Ordinal)).Create is { } create) return create(name);
         Journal.Error($"Not Find ResCreate For Res:{name}");
         return null;
+    }
+
+    public static IRes? Create(string name, eResType assetType)
+    {
+        switch (assetType)
+        {
+            case eResType.kAssetBundle: return AssetBundleRes.Allocate(name);
+            case eResType.kABAsset: return AssetRes.Allocate(name);
+            case eResType.kInternal: return InternalRes.Allocate(name);
+            case eResType.kNetImageRes: return NetImageRes.Allocate(name);
+            case eResType.kHotUpdateRes: return HotUpdateRes.Allocate(name);
+            default:
+                Journal.Error($"Invalid assetType :{assetType}");
+                return null;
+        }
     }
 }

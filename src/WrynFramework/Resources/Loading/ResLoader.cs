@@ -17,6 +17,9 @@ public sealed class ResLoader : DisposableObject, IResLoader, ICacheAble, ICache
     int m_LoadingCount;
     bool m_IsLoadingAsync;
 
+    /// <summary>How many loaders are in use.</summary>
+    public static int activeResLoaderCount => ResMgr.S.ActiveLoaders.Count;
+
     public string loaderName { get; private set; } = "";
     public bool cacheFlag { get; set; }
     public bool IsAllResLoadSuccess => m_ResArray.All(res => res.resState == eResState.kReady);
@@ -30,6 +33,7 @@ public sealed class ResLoader : DisposableObject, IResLoader, ICacheAble, ICache
         var loader = ObjectPool<ResLoader>.S.Allocate();
         loader.loaderName = name;
         loader.SetStrategy(strategy);
+        ResMgr.S.ActiveLoaders.Add(loader);
         return loader;
     }
 
@@ -135,7 +139,20 @@ public sealed class ResLoader : DisposableObject, IResLoader, ICacheAble, ICache
 
     public void Recycle2Cache() => ObjectPool<ResLoader>.S.Recycle(this);
 
-    public void OnCacheReset() => ReleaseAllRes();
+    public void OnCacheReset()
+    {
+        if (AnvilSingleton.isApplicationQuit) return;
+        ResMgr.S.ActiveLoaders.Remove(this);
+        ReleaseAllRes();
+    }
+
+    /// <summary>Writes what each loader in use holds.</summary>
+    public static void DumpAllResLoaderState()
+    {
+        foreach (var loader in ResMgr.S.ActiveLoaders) loader.Dump();
+    }
+
+    public void Dump() => Log.i($"{loaderName}: {string.Join(", ", m_ResArray.Select(res => res.name))}");
 
     protected override void DisposeGC() => ReleaseAllRes();
 

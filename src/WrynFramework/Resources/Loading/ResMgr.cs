@@ -4,7 +4,7 @@ namespace WrynFramework;
 
 /// <summary>Every resource by its exact name, the queue of those that load over frames, and the end of those nobody holds.</summary>
 [TAnvilSingletonName("[Tools]/ResMgr")]
-public sealed class ResMgr : TAnvilSingleton<ResMgr>, IUpdate
+public sealed partial class ResMgr : TAnvilSingleton<ResMgr>, IUpdate
 {
     /// <summary>Under these preferences stands which content the program had at its last start.</summary>
     const string INNER_RES_BUILDTIME = "eirv_1988520905", INNER_RES_PACKAGE = "eirp_1988520905";
@@ -17,6 +17,18 @@ public sealed class ResMgr : TAnvilSingleton<ResMgr>, IUpdate
     bool m_IsResMapDirty;
 
     public int totalResCount => m_ResList.Count;
+
+    /// <summary>The loaders that are in use.</summary>
+    internal HashSet<ResLoader> ActiveLoaders { get; } = [];
+
+    public override void OnSingletonInit()
+    {
+        ObjectPool<AssetBundleRes>.S.maxCacheCount = 20;
+        ObjectPool<AssetRes>.S.maxCacheCount = 40;
+        ObjectPool<InternalRes>.S.maxCacheCount = 40;
+        ObjectPool<NetImageRes>.S.maxCacheCount = 20;
+        ObjectPool<LocalAudioRes>.S.maxCacheCount = 5;
+    }
 
     public void Init()
     {
@@ -59,11 +71,22 @@ public sealed class ResMgr : TAnvilSingleton<ResMgr>, IUpdate
         TryStartNextIEnumeratorTask();
     }
 
+    internal int CountReady<T>() where T : IRes => m_ResList.Count(static res => res is T { resState: eResState.kReady });
+
     public void SetResMapDirty() => m_IsResMapDirty = true;
 
     public void Update()
     {
         if (m_IsResMapDirty) RemoveUnusedRes();
+    }
+
+    /// <summary>Writes which bundles are loaded.</summary>
+    public void Dump()
+    {
+        Log.i("## BEGIN DUMP ALL AssetBundle State");
+        Log.i($"# ActiveCount:{AssetBundleRes.s_ActiveCount}");
+        foreach (var bundle in m_ResList.OfType<AssetBundleRes>()) Log.i($"    #ABName:{bundle.name}");
+        Log.i("## END DUMP ALL AssetBundle State");
     }
 
     void TryStartNextIEnumeratorTask()

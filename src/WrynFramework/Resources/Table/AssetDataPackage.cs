@@ -14,6 +14,8 @@ public sealed class AssetDataPackage(string key, long buildTime)
 
     public string key { get; } = key;
     public long buildTime { get; } = buildTime;
+    /// <summary>The folder of the bundles.</summary>
+    public string exportPath => key.Replace("[", "").Replace("]", "");
     public string folderPath { get; private init; } = "";
 
     /// <summary>Throws when the stream holds something else than a package.</summary>
@@ -25,6 +27,8 @@ public sealed class AssetDataPackage(string key, long buildTime)
         for (var count = reader.ReadInt32(); count > 0; count--)
         {
             var name = reader.ReadString();
+            // It becomes a path, and the file may come from elsewhere.
+            if (Path.IsPathRooted(name) || name.Split('/', '\\').Contains("..")) throw new InvalidDataException($"'{name}' lies outside");
             var depends = new List<string>();
             for (var i = reader.ReadInt32(); i > 0; i--) depends.Add(reader.ReadString());
             package.m_ABUnitArray.Add(new(name, depends.Count > 0 ? [.. depends] : null, reader.ReadString(), reader.ReadInt32(), reader.ReadInt64()));

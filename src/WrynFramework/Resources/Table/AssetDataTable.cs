@@ -63,6 +63,17 @@ public sealed partial class AssetDataTable : TSingleton<AssetDataTable>
 
     public AssetDataPackage? GetAssetDataPackage(string key) => m_AllAssetDataPackages.FindLast(package => package.key == key);
 
+    /// <summary>Whether a bundle needs itself by way of others, so that none of them could load. Each is logged.</summary>
+    public bool CheckCircleDepends()
+    {
+        var circles = GetAllABUnit().FindAll(unit => Needs(unit, unit.abName, []));
+        foreach (var unit in circles) Journal.Error($"circle depend : {unit.abName}");
+        return circles.Count > 0;
+
+        bool Needs(ABUnit unit, string name, HashSet<string> seen) =>
+            (unit.abDepends ?? []).Any(depend => depend == name || seen.Add(depend) && GetABUnit(depend) is { } next && Needs(next, name, seen));
+    }
+
     /// <summary>The first folder, or for translated and optional content the language's or part's own folder, in brackets in the key.</summary>
     public static (string Key, string ExportPath) GetPackageKeyFromABName(string name)
     {
