@@ -4,7 +4,7 @@ using GameScripts.ABTest;
 namespace MainGame;
 
 /// <summary>The number of the combo, as a word and digits. There are two sets of them; the player's group decides.</summary>
-public class ComboAnim : Component
+public sealed class ComboAnim : Component
 {
     const int MostShown = 99;
 
@@ -17,7 +17,7 @@ public class ComboAnim : Component
     public Picture[] numbers = [];
     public Picture[] numbers2 = [];
 
-    public virtual void ShowCombo(int cmb)
+    public void ShowCombo(int cmb)
     {
         var (word, digits) = ABTestMgr.S.GetABTestGroup(ABTestMgr.TEST_Combo) == 2 ? (combo2, numbers2) : (combo1, numbers);
         cmb = Math.Min(cmb, MostShown);

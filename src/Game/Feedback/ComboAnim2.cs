@@ -3,9 +3,9 @@ using Anvil;
 namespace MainGame;
 
 /// <summary>The number of the combo as a plain text.</summary>
-public sealed class ComboAnim2 : ComboAnim
+public sealed class ComboAnim2 : Component
 {
     public Label comboTxt = null!;
 
-    public override void ShowCombo(int cmb) => comboTxt.Text = $"Combo {cmb}";
+    public void ShowCombo(int cmb) => comboTxt.Text = $"Combo {cmb}";
 }
