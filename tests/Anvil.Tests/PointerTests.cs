@@ -22,7 +22,7 @@ public class PointerTests : StageTest
     {
         var node = new Node(name, parent ?? Stage.Root);
         node.Rect.SizeDelta = new(size);
-        node.Add<TouchArea>();
+        node.Add<RaycastArea>();
         return node;
     }
 

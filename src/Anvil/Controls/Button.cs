@@ -28,6 +28,6 @@ public class Button : Component, IPointerPress, IPointerClick
 
     protected virtual void OnClick() => Clicked?.Invoke();
 
-    protected override void OnCreate() => TouchArea.Ensure(Node);
+    protected override void OnCreate() => RaycastArea.Ensure(Node);
     protected override void OnDisable() => Pressed = false;
 }

@@ -72,7 +72,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
 
     protected override void OnCreate()
     {
-        TouchArea.Ensure(Node);
+        RaycastArea.Ensure(Node);
         (Viewport ?? Node).GetOrAdd<Clip>();
         _reported = Position;
     }

@@ -43,7 +43,7 @@ public class Slider : Component, IPointerPress, IPointerDrag
 
     protected override void OnCreate()
     {
-        TouchArea.Ensure(Node);
+        RaycastArea.Ensure(Node);
         ShowState();
     }
 

@@ -79,7 +79,7 @@ public class TextInput : Component, IPointerClick, ILateUpdate
 
     protected override void OnCreate()
     {
-        TouchArea.Ensure(Node);
+        RaycastArea.Ensure(Node);
         ShowText();
     }
 

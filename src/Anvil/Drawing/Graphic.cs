@@ -31,14 +31,3 @@ public abstract class Graphic : Component
     /// <summary>Draws in the node's own space, with y down, as the painter has it.</summary>
     protected internal abstract void Draw(Painter painter);
 }
-
-/// <summary>Shows nothing and catches the pointer.</summary>
-public sealed class TouchArea : Graphic
-{
-    public TouchArea() => CatchesPointer = true;
-
-    /// <summary>Makes the node catch the pointer: with what it shows, or with an area of its own.</summary>
-    public static void Ensure(Node node) => (node.Get<Graphic>() ?? node.Add<TouchArea>()).CatchesPointer = true;
-
-    protected internal override void Draw(Painter painter) { }
-}

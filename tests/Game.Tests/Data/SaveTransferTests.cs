@@ -57,16 +57,19 @@ public sealed class SaveTransferTests : GameDataTest
     {
         var panel = _exporter.Node.Add<MMKVDataExporterExample>();
         _stage.Step(0.1);
-        File.WriteAllText(MMKVDataExporter.ExportFolder + "old.json", "{\"GameData_rateCount\":1}");
-        File.SetLastWriteTimeUtc(MMKVDataExporter.ExportFolder + "old.json", new(2020, 1, 1));
+        File.WriteAllText(MMKVDataExporter.GetExportPath() + "old.json", "{\"GameData_rateCount\":1}");
+        File.SetLastWriteTimeUtc(MMKVDataExporter.GetExportPath() + "old.json", new(2020, 1, 1));
         var source = Directory.CreateDirectory(Path.Combine(Folder, "source", "inner"));
         File.WriteAllText(Path.Combine(source.FullName, "data.json"), "{\"GameData_rateCount\":2}");
-        ZipUtility.Zip(source.Parent!.FullName, MMKVDataExporter.ExportFolder + "new.zip");
+        ZipUtility.Zip(source.Parent!.FullName, MMKVDataExporter.GetExportPath() + "new.zip");
 
         panel.OnImportButtonClick();
         for (var i = 0; i < 5; i++) _stage.Step(0.1);
         Assert.Equal(2, SaveDataMgr.S.GetData<GameData>()!.rateCount);
         Assert.Contains("[存档导出器] 导入成功！建议重启游戏", Lines);
+        Assert.True(panel.ImportDataManually(MMKVDataExporter.GetExportPath() + "old.json"));
+        Assert.Equal(1, SaveDataMgr.S.GetData<GameData>()!.rateCount);
+        Assert.False(panel.ImportDataManually("old.txt"));
     }
 
     [Theory]

@@ -62,7 +62,7 @@ public class NodeTests : StageTest
         Assert.Equal((Vector3.Zero, 0, new Vector3(3)), (node.LocalPosition, node.Angle, node.Scale));
         Assert.Equal(Vector3.Zero, node.GetMeshSize());
         Assert.Equal(node.Position, node.GetMeshCenter());
-        node.Add<TouchArea>();
+        node.Add<RaycastArea>();
         Assert.Equal(new Vector3(600, 600, 0), node.GetMeshSize());
 
         var copy = SceneNodeHelper.Instantiate(node, parent, new(1, 2, 0));
@@ -79,7 +79,7 @@ public class NodeTests : StageTest
         timer.CallWithDelay(-1, () => calls += "a");
         timer.CallWithDelay(0.5f, () => calls += "b");
         timer.CallWithDelay(0.1f, null);
-        new Node("gone", Root).Add<TouchArea>().CallWithDelay(0.2f, () => calls += "c");
+        new Node("gone", Root).Add<RaycastArea>().CallWithDelay(0.2f, () => calls += "c");
         Assert.Equal("", calls);
         Root.Find("gone")!.Destroy();
         Step();

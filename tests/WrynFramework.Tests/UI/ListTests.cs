@@ -17,7 +17,7 @@ public sealed class ListTests : StageTest
         view.Add(new ScrollView { Content = m_Content });
         var item = new Node("item");
         item.Rect.Size = new(300, 100);
-        item.Add<TouchArea>();
+        item.Add<RaycastArea>();
         m_List = view.Add(new USimpleListView { itemBlueprint = item });
         m_List.SetCellRenderAction((_, index) => m_Rendered.Add(index));
         m_List.SetItemClickAction(m_Clicked.Add);

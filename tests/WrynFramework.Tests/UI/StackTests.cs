@@ -44,9 +44,9 @@ public sealed class StackTests : PanelTest
     [Fact]
     public void APanelWithManySheetsStaysBelowTheNextOne()
     {
-        var sheets = string.Concat(Enumerable.Repeat("<TouchArea anchor='stretch'><canvas catchesPointer='true'/></TouchArea>", 150));
+        var sheets = string.Concat(Enumerable.Repeat("<RaycastArea anchor='stretch'><canvas catchesPointer='true'/></RaycastArea>", 150));
         Template("First", $"<FirstPanel anchor='stretch'>{sheets}</FirstPanel>");
-        Template("Second", "<SecondPanel anchor='stretch'><TouchArea anchor='stretch'/></SecondPanel>");
+        Template("Second", "<SecondPanel anchor='stretch'><RaycastArea anchor='stretch'/></SecondPanel>");
         Mgr.OpenPanel<FirstPanel>();
         Mgr.OpenPanel<SecondPanel>();
         Settle();
@@ -59,7 +59,7 @@ public sealed class StackTests : PanelTest
     [InlineData("Hide", ePanelState.UnVisible, false)]
     public void APanelDecidesAboutThoseBelow(string mask, ePanelState below, bool hit)
     {
-        Template("First", "<FirstPanel anchor='stretch'><TouchArea anchor='stretch'/></FirstPanel>");
+        Template("First", "<FirstPanel anchor='stretch'><RaycastArea anchor='stretch'/></FirstPanel>");
         Template("Second", $"<SecondPanel anchor='stretch' hideMask='{mask}'/>");
         Mgr.OpenPanel<FirstPanel>();
         Settle();

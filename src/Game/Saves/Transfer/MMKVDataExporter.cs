@@ -11,12 +11,12 @@ public sealed class MMKVDataExporter : Component
 {
     public string exportFileName = "MMKVData";
 
-    public static string ExportFolder => PathHelper.GetPersistentPath("Exports/");
+    public static string GetExportPath() => PathHelper.GetPersistentPath("Exports/");
 
     /// <summary>The file written; null, after a log line, when that failed.</summary>
     public string? ExportDataToFile()
     {
-        var path = $"{ExportFolder}{exportFileName}_{DateTime.Now:yyyyMMdd_HHmmss}.json";
+        var path = $"{GetExportPath()}{exportFileName}_{DateTime.Now:yyyyMMdd_HHmmss}.json";
         return ExportDataToCustomPath(path) ? path : null;
     }
 

@@ -41,6 +41,25 @@ public sealed class MMKVDataExporterExample : Component
         fileImportHelper!.StartImportProcess();
     }
 
+    public void ExportDataManually()
+    {
+        if (exporter?.ExportDataToFile() is { } path) Journal.Info($"手动导出成功: {path}");
+    }
+
+    /// <summary>Imports a save file, or one in an archive. False when it is neither or can't be read.</summary>
+    public bool ImportDataManually(string filePath)
+    {
+        var imported = Path.GetExtension(filePath).ToLowerInvariant() switch
+        {
+            ".zip" => exporter?.ImportDataFromZip(filePath),
+            ".json" => exporter?.ImportDataFromFile(filePath),
+            _ => false,
+        } == true;
+        if (imported) Journal.Info($"手动导入成功: {filePath}");
+        else Journal.Error($"手动导入失败: {filePath}");
+        return imported;
+    }
+
     // A frame later, so that the status before is seen.
     IEnumerator Export()
     {

@@ -16,7 +16,7 @@ public sealed class Wren : Component, IPointerClick
 
     protected override void OnCreate()
     {
-        TouchArea.Ensure(Node);
+        RaycastArea.Ensure(Node);
         view.Completed += animation =>
         {
             if (animation == "hop") view.Play("sit", loop: true);

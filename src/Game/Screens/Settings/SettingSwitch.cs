@@ -54,7 +54,7 @@ public sealed class SettingSwitch : Component, IPointerClick
 
     public void PointerClick(PointerEvent pointer) => Toggle();
 
-    protected override void OnCreate() => TouchArea.Ensure(Node);
+    protected override void OnCreate() => RaycastArea.Ensure(Node);
 
     void Slide()
     {

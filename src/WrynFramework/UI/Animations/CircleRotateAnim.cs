@@ -32,7 +32,7 @@ public sealed class CircleRotateAnim : Component, IPointerPress
         m_Swing = Run(Swing(decay, reach));
     }
 
-    protected override void OnCreate() => TouchArea.Ensure(Node);
+    protected override void OnCreate() => RaycastArea.Ensure(Node);
 
     protected override void OnEnable()
     {

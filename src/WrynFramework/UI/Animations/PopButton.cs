@@ -12,5 +12,5 @@ public sealed class PopButton : Component, IPointerPress
     public void PointerDown(PointerEvent pointer) => Node.Scale = clickDownScale;
     public void PointerUp(PointerEvent pointer) => Node.Scale = normalScale;
 
-    protected override void OnCreate() => TouchArea.Ensure(Node);
+    protected override void OnCreate() => RaycastArea.Ensure(Node);
 }
