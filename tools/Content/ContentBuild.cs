@@ -92,27 +92,20 @@ sealed class ContentBuild(Converter converter, string cache)
     /// <summary>Packs each folder, and lists in the asset table what the game asks for by its bare name.</summary>
     void Pack(IEnumerable<Result> results, string output)
     {
-        var bundles = new List<(ABUnit Unit, IEnumerable<Result> Files)>();
+        var table = new AssetDataTable();
         foreach (var folder in results.GroupBy(result => Path.GetDirectoryName(result.Path)!.Replace('\\', '/')).OrderBy(folder => folder.Key, StringComparer.Ordinal))
         {
             var files = folder.OrderBy(file => file.Path, StringComparer.Ordinal).ToList();
             var pack = AssetPack.Write(folder.Key, [.. files.Select(file => (Path.GetFileName(file.Path), File.ReadAllBytes(Path.Combine(cache, file.Key))))]);
             var name = PackagedContent.BundleOf(folder.Key);
             var written = Write(output + name, pack);
-            bundles.Add((new(name, null, System.Convert.ToHexString(MD5.HashData(pack)), pack.Length, written.Ticks), files));
+            var index = table.AddAssetBundleName(
+                new(name, null, System.Convert.ToHexString(MD5.HashData(pack)), pack.Length, written.Ticks), out var package);
+            foreach (var file in files)
+                if (_names.GetValueOrDefault(Path.GetFileNameWithoutExtension(file.Path)) == file)
+                    package.AddAssetData(new(Path.GetFileNameWithoutExtension(file.Path).ToLowerInvariant(), eResType.kABAsset, index));
         }
-        foreach (var group in bundles.GroupBy(bundle => AssetDataTable.GetPackageKeyFromABName(bundle.Unit.abName)))
-        {
-            var package = new AssetDataPackage(group.Key.Key, group.Max(bundle => bundle.Unit.buildTime));
-            foreach (var (unit, files) in group)
-            {
-                var index = package.AddAssetBundleName(unit);
-                foreach (var file in files)
-                    if (_names.GetValueOrDefault(Path.GetFileNameWithoutExtension(file.Path)) == file)
-                        package.AddAssetData(new(Path.GetFileNameWithoutExtension(file.Path).ToLowerInvariant(), eResType.kABAsset, index));
-            }
-            Write($"{output}{group.Key.ExportPath}/{AssetDataPackage.FileName}", package.Write());
-        }
+        foreach (var package in table.allAssetDataPackages) Write($"{output}{package.exportPath}/{AssetDataPackage.FileName}", package.Write());
         foreach (var file in Directory.GetFiles(output, "*", SearchOption.AllDirectories))
             if (!_written.Contains(Path.GetFullPath(file))) File.Delete(file);
     }

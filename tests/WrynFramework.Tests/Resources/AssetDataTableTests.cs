@@ -49,8 +49,11 @@ public sealed class AssetDataTableTests : StorageTest
     [InlineData("ui/i18res/EN/panel", "ui/i18res/[EN]", "ui/i18res/EN")]
     [InlineData("ui/i18res", "ui", "ui")]
     [InlineData("subres/a/i18res/EN/panel", "subres/a/i18res/[EN]", "subres/a/i18res/EN")]
-    public void A_bundle_belongs_to_its_folder_s_package(string bundle, string key, string exportPath) =>
-        Assert.Equal((key, exportPath), AssetDataTable.GetPackageKeyFromABName(bundle));
+    public void A_bundle_belongs_to_its_folder_s_package(string bundle, string key, string exportPath)
+    {
+        _table.AddAssetBundleName(new(bundle, null, "", 0, 5), out var package);
+        Assert.Equal((key, exportPath, 5), (package.key, package.exportPath, package.buildTime));
+    }
 
     [Fact]
     public void Only_bundles_that_differ_and_are_newer_are_late()

@@ -4,7 +4,7 @@ using Anvil;
 namespace WrynFramework;
 
 /// <summary>The names of one group of bundles, with the bundle that holds each. Names are found in any case.</summary>
-public sealed class AssetDataPackage(string key, long buildTime)
+public sealed class AssetDataPackage(string key, long buildTime = 0)
 {
     public const string FileName = "asset_bindle_config.bin";
     const int Magic = 0x31545054;
@@ -13,7 +13,8 @@ public sealed class AssetDataPackage(string key, long buildTime)
     readonly Dictionary<string, AssetData> m_AssetDataMap = [];
 
     public string key { get; } = key;
-    public long buildTime { get; } = buildTime;
+    /// <summary>At least that of its newest bundle.</summary>
+    public long buildTime { get; private set; } = buildTime;
     /// <summary>The folder of the bundles.</summary>
     public string exportPath => key.Replace("[", "").Replace("]", "");
     public string folderPath { get; private init; } = "";
@@ -98,6 +99,7 @@ public sealed class AssetDataPackage(string key, long buildTime)
     {
         if (GetAssetData(unit.abName) is { } known) return known.assetBundleIndex;
         m_ABUnitArray.Add(unit);
+        buildTime = Math.Max(buildTime, unit.buildTime);
         AddAssetData(new(unit.abName, eResType.kAssetBundle, m_ABUnitArray.Count - 1));
         return m_ABUnitArray.Count - 1;
     }

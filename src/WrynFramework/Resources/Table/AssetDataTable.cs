@@ -74,14 +74,18 @@ public sealed partial class AssetDataTable : TSingleton<AssetDataTable>
             (unit.abDepends ?? []).Any(depend => depend == name || seen.Add(depend) && GetABUnit(depend) is { } next && Needs(next, name, seen));
     }
 
-    /// <summary>The first folder, or for translated and optional content the language's or part's own folder, in brackets in the key.</summary>
-    public static (string Key, string ExportPath) GetPackageKeyFromABName(string name)
+    /// <summary>Adds a bundle to the package of its folder, which is made when there is none. For the content build.</summary>
+    public int AddAssetBundleName(ABUnit unit, out AssetDataPackage package)
     {
-        if (SpecialFolder().Match(name) is { Success: true } special)
-            return ($"{special.Groups["above"]}[{special.Groups["own"]}]", $"{special.Groups["above"]}{special.Groups["own"]}");
-        var first = name.Split('/')[0];
-        return (first, first);
+        var key = GetPackageKeyFromABName(unit.abName);
+        if (GetAssetDataPackage(key) is { } known) package = known;
+        else m_AllAssetDataPackages.Add(package = new(key));
+        return package.AddAssetBundleName(unit);
     }
+
+    /// <summary>The first folder, or for translated and optional content the language's or part's own folder, in brackets.</summary>
+    public static string GetPackageKeyFromABName(string name) =>
+        SpecialFolder().Match(name) is { Success: true } special ? $"{special.Groups["above"]}[{special.Groups["own"]}]" : name.Split('/')[0];
 
     T? First<T>(Func<AssetDataPackage, T?> find) where T : class
     {
