@@ -243,4 +243,13 @@ public class BoardTests
                 board.Land(tile);
         }
     }
+
+    [Theory]
+    [InlineData(349, 349)]
+    [InlineData(350, 35)]
+    [InlineData(359, 35)]
+    [InlineData(360, 36)]
+    [InlineData(999, 36)]
+    [InlineData(1000, 1000)]
+    public void TwoFamiliesOfFacesShareAColour(int iconId, int colour) => Assert.Equal(colour, Tile.FormatMahjongId(iconId));
 }

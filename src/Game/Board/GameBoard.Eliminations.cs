@@ -97,7 +97,8 @@ public sealed partial class GameBoard
     async Task AssignStreakStarCards()
     {
         var board = Board;
-        if (StreakStarMgr.S.CurrentEliminationCount == 0 || StreakStarCards.FindStreakStarTargetPair(board, _random) is not var (first, second)) return;
+        if (StreakStarMgr.S.TryFirstUnlock()) await StreakStarPanel.ShowFirstUnlock();
+        if (board != Board || StreakStarMgr.S.CurrentEliminationCount == 0 || StreakStarCards.FindStreakStarTargetPair(board, _random) is not var (first, second)) return;
         await _panel.PlayStreakStarIntroAnim(_items[first], _items[second]);
         if (board != Board) return;
         _items[first].SetStreakStarCard();

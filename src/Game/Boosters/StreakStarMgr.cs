@@ -25,6 +25,15 @@ public sealed class StreakStarMgr : TSingleton<StreakStarMgr>
 
     public int[] GetEliminationCounts() => Group == 2 ? [2, 3, 4] : [3, 4, 5];
 
+    /// <summary>The first level with stars gives the first tier as a present. Answers true for that level, once.</summary>
+    public bool TryFirstUnlock()
+    {
+        if (!IsUnlocked || Data.streakStarFirstUnlocked) return false;
+        Data.SetStreakStarFirstUnlocked();
+        while (Tier == 0) Data.AddStreakStarCount();
+        return true;
+    }
+
     /// <summary>A level was won.</summary>
     public void TryAddStreak()
     {

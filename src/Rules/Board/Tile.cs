@@ -28,6 +28,9 @@ public sealed class Tile
     /// <summary>The face. Tiles match when their faces are equal.</summary>
     public int IconId { get; internal set; }
 
+    /// <summary>The face's colour. It decides nothing: two families of faces have only one each.</summary>
+    public int Id => FormatMahjongId(IconId);
+
     public TileState State { get; internal set; }
 
     public bool Merged => State == TileState.Merged;
@@ -60,6 +63,13 @@ public sealed class Tile
 
     /// <summary>Its face is still hidden under a cover of its own.</summary>
     public bool IsUnknownCard => UnknownCardState == UnknownCardState.Hidden;
+
+    public static int FormatMahjongId(int iconId) => iconId switch
+    {
+        >= 350 and < 360 => 35,
+        >= 360 and < 1000 => 36,
+        _ => iconId,
+    };
 
     private bool IsCornerCovered(int rowSide, int colSide)
     {

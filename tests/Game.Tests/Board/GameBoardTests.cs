@@ -26,6 +26,8 @@ public sealed class GameBoardTests : IDisposable
 
     void Deal(params string[] rows) => Deal(0, rows);
 
+    void Try(string question, int level, params string[] rows) => _screen = new(DrawnLevel.Create(level, rows), trials: (question, 1));
+
     /// <summary>The letter of a tile's group.</summary>
     char Letter(Tile tile) => (char)('a' + LevelMgr.S.LevelInfo!.seeds![0].ids![tile.Index]);
 
@@ -171,6 +173,66 @@ public sealed class GameBoardTests : IDisposable
         Assert.NotNull(_screen.Player.Shown("+touchMask"));
         _screen.Player.Until(() => SaveData.GameLevel == 13, 8);
         Assert.Null(_screen.Player.Shown("+touchMask"));
+    }
+
+    [Fact]
+    public void The_last_pairs_of_a_perfect_combo_can_go_by_themselves()
+    {
+        Deal("a.b.c.d.e.f", "a.b.c.d.e.f");
+        Tap("aab");
+        _screen.Wait(1);
+        View.PlayPerfectComboAnim().Forget();
+        Assert.True(View.IsPerfectAnim);
+        Tap("f");
+        Assert.False(Tray.HasFlyingCards);
+        _screen.Player.Until(() => SaveData.GameLevel == 13, 5);
+        Assert.Equal((350 + 400 + 450 + 500 + 550 + 600, 6), (View.Score, View.MaxCombo));
+    }
+
+    [Fact]
+    public void A_board_that_shrinks_may_grow_and_stays_in_the_middle()
+    {
+        Try(nameof(GameVersionMgr.IsTestBoardSize), 12, "aa...", ".b..c", ".....", ".....", ".c..b");
+        _screen.UntilPlaying();
+        var home = View.content.Position;
+        Assert.Equal(1, View.content.Scale.X);
+        Tap("a");
+        _screen.Wait(0.5);
+        Tap("a");
+        _screen.Wait(1);
+        AssertGrown();
+        _screen.Kill();
+        _screen.UntilPlaying();
+        AssertGrown();
+        Tap("b");
+        _screen.Wait(1);
+        View.Undo();
+        _screen.UntilPlaying();
+        AssertGrown();
+
+        void AssertGrown()
+        {
+            Vector3[] places = [.. _screen.Board.TilesOnBoard.Select(tile => View.FindMahjongItem(tile)!.Node.Position)];
+            var middle = places.Aggregate(Vector3.Add) / places.Length;
+            Assert.Equal((1.2f, 4), (View.content.Scale.X, places.Length));
+            Assert.True(Vector3.Distance(middle, home) < 1);
+        }
+    }
+
+    [Fact]
+    public void A_streak_of_won_levels_marks_a_pair_that_takes_others_along()
+    {
+        Try(nameof(GameVersionMgr.GetStreakStarGroup), 31, "a.b.c.d.e.f", "a.b.c.d.e.f");
+        _screen.Player.Until("StreakStarPanel", 3);
+        _screen.Player.Tap("+GotIt");
+        _screen.UntilPlaying();
+        _screen.Kill();
+        _screen.UntilPlaying();
+        Tile[] stars = [.. _screen.Board.Tiles.Where(tile => tile.IsStreakStarCard)];
+        Assert.Equal(2, stars.Length);
+        foreach (var star in stars) Tap(star);
+        _screen.Wait(5);
+        Assert.Equal(12 - 2 - 2 * 3, _screen.Board.TilesOnBoard.Count());
     }
 
     [Fact]

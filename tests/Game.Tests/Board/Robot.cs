@@ -226,7 +226,7 @@ sealed class Robot : IDisposable
         for (var frames = 0; !condition(); frames++)
         {
             Assert.True(frames < 1800, "the game doesn't go on");
-            UIMgr.S.ClosePanel(UIMgr.S.FindPanel<GuideUnknownCardPanel>());
+            if (_screen.Player.Shown("+GotIt") is not null) _screen.Player.Tap("+GotIt");
             Frame();
         }
     }

@@ -1,0 +1,64 @@
+using Anvil;
+using GameScripts.Manager;
+using MainGame.Manager;
+using SdkAdapter;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>Shows how far the streak of won levels is, and what the next star takes.</summary>
+[UIInfoConfig("StreakStarPanel")]
+public sealed class StreakStarPanel : AbstractPanel
+{
+    [Bind("Content/Content/State/+State1")] readonly Image State1 = null!;
+    [Bind("Content/Content/+Streak")] readonly MyRichLabel Streak = null!;
+    [Bind("Content/Content/bar/+Progress")] readonly Image Progress = null!;
+    [Bind("Content/Content/+ConditionTxt")] readonly MyRichLabel ConditionTxt = null!;
+    [Bind("Content/Content/+GotIt")] readonly MyButton GotIt = null!;
+
+    Action? _onConfirmed;
+
+    /// <summary>The player wants to know.</summary>
+    public static void Show() => UIMgr.S.OpenPanel<StreakStarPanel>();
+
+    /// <summary>Comes before the first level with stars. Ends when the player has read it.</summary>
+    public static Task ShowFirstUnlock()
+    {
+        var confirmed = new TaskCompletionSource();
+        UIMgr.S.OpenPanel<StreakStarPanel>((Action)confirmed.SetResult);
+        return confirmed.Task;
+    }
+
+    protected override void AddEvent() => GotIt.Clicked += OnGotItClick;
+
+    /// <param name="args">What goes on once the player has read it; without it, play does.</param>
+    protected override void OnPanelOpen(object[] args)
+    {
+        base.OnPanelOpen(args);
+        _onConfirmed = ListHelper.TryGet<Action?>(args, 0, null);
+        RefreshUI();
+    }
+
+    void RefreshUI()
+    {
+        var (tier, count, thresholds) = (StreakStarMgr.S.Tier, StreakStarMgr.S.StreakCount, StreakStarMgr.S.GetTierThresholds());
+        State1.Picture = SpriteLoader.S.GetSpriteByName($"mahjong_remove_{Math.Max(1, tier)}") ?? State1.Picture;
+        Streak.Text = string.Format(I18NMgr.S.GetCurrentLanguageStr("streak_count_display"), count);
+        Progress.Fill = tier / 3f;
+        var condition = tier switch { 0 => "streak_cond_locked", 3 => "streak_cond_max", _ => "streak_cond_tier1" };
+        ConditionTxt.Text = string.Format(I18NMgr.S.GetCurrentLanguageStr(condition), tier < 3 ? thresholds[tier] - count : 0);
+    }
+
+    void OnGotItClick()
+    {
+        EventReportMgr.S.ReportEvent("streakpage_paly",
+            new() { ["level"] = LevelMgr.S.Level, ["streak"] = StreakStarMgr.S.StreakCount }, EventPlatform.Firebase, single: false);
+        CloseSelfPanel();
+        if (_onConfirmed is { } confirmed) confirmed();
+        else
+        {
+            UIMgr.S.ClosePanel<HomePanel>();
+            UIMgr.S.OpenPanel<GamePanel>();
+        }
+    }
+}
