@@ -71,6 +71,21 @@ public sealed class UserMgr : TSingleton<UserMgr>
         NotifyProps();
     }
 
+    /// <param name="source">Where they come from.</param>
+    /// <param name="notify">Whether to tell the screens now.</param>
+    public void AddCoins(int coins, string source, bool notify)
+    {
+        _info.coins += coins;
+        UpdateUserInfo();
+        if (notify) NotifyUpdateCoins();
+    }
+
+    /// <summary>Changes the balance by the amount as it stands: what is spent is negative.</summary>
+    /// <param name="way">What for.</param>
+    public void UseCoins(int coins, string way) => AddCoins(coins, way, notify: true);
+
+    public void NotifyUpdateCoins() => EnumEventSystem.S.Send(GameEvent.CoinsUpdate);
+
     /// <summary>Hands out the first stock of each booster once its level is reached.</summary>
     public void EnsurePropUnlocks(int level)
     {
@@ -126,5 +141,5 @@ public sealed class UserMgr : TSingleton<UserMgr>
         EnumEventSystem.S.Send(GameEvent.UpdateProp);
     }
 
-    void UpdateUserInfo() => CPlayerPrefs.SetString(Key, JsonHelper.ToJson(_info), Constants.EncryptionPrefs);
+    public void UpdateUserInfo() => CPlayerPrefs.SetString(Key, JsonHelper.ToJson(_info), Constants.EncryptionPrefs);
 }

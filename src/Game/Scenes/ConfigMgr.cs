@@ -36,8 +36,7 @@ public sealed class ConfigMgr : TAnvilSingleton<ConfigMgr>
     public async Task Init()
     {
         var res = ResLoader.Allocate("ConfigMgr");
-        for (var i = 0; i < SceneLists.Length; i++)
-            if (Read<List<SceneInfo>>(res, SceneLists[i]) is { Count: > 0 } scenes) _sceneConfigs[i] = [.. scenes.OrderBy(scene => scene.lv)];
+        PreloadAllSceneConfigs(res);
         await Wait.NextFrame();
         _turnConfig = Read<Dictionary<int, int>>(res, "turn_config") ?? [];
         res.Recycle2Cache();
@@ -51,12 +50,12 @@ public sealed class ConfigMgr : TAnvilSingleton<ConfigMgr>
     public SceneInfo GetSceneInfo(int level)
     {
         EnsureSceneInited();
-        _currentSceneInfo ??= Stored<SceneInfo>(CurrentKey);
+        _currentSceneInfo ??= GetCachedSceneInfo();
         if (_currentSceneInfo?.to >= level) return _currentSceneInfo;
 
         var scene = _scenes.Find(scene => scene.lv < level && scene.to >= level) ?? CreateSceneInfo(level);
         _unUsedSceneList.Remove(scene);
-        return SetCurrent(scene);
+        return UpdateCurrentSceneInfo(scene);
     }
 
     public SceneInfo GetCurrentSceneInfo() => _currentSceneInfo ?? GetSceneInfo(LevelMgr.S.Level);
@@ -70,7 +69,21 @@ public sealed class ConfigMgr : TAnvilSingleton<ConfigMgr>
         EnsureSceneInited();
         if (_scenes.Count == 0) return null;
         var at = Math.Max(0, _scenes.FindIndex(scene => scene.index == GetCurrentSceneInfo().index));
-        return SetCurrent(_scenes[(at + (next ? 1 : _scenes.Count - 1)) % _scenes.Count]);
+        return UpdateCurrentSceneInfo(_scenes[(at + (next ? 1 : _scenes.Count - 1)) % _scenes.Count]);
+    }
+
+    /// <summary>Takes all landscapes of the list as seen: past its end they come in turn.</summary>
+    public void FixUsedScenes()
+    {
+        EnsureSceneInited();
+        foreach (var scene in _scenes) UpdateUsedSceneInfo(scene.index);
+        _unUsedSceneList.Clear();
+    }
+
+    void PreloadAllSceneConfigs(ResLoader res)
+    {
+        for (var group = 0; group < SceneLists.Length; group++)
+            if (Read<List<SceneInfo>>(res, SceneLists[group]) is { Count: > 0 } scenes) _sceneConfigs[group] = [.. scenes.OrderBy(scene => scene.lv)];
     }
 
     /// <summary>The group of the player's test chooses the list; it never changes during a run.</summary>
@@ -103,14 +116,21 @@ public sealed class ConfigMgr : TAnvilSingleton<ConfigMgr>
         return _scenes.Find(scene => scene.index == id) ?? _scenes[block % _scenes.Count];
     }
 
-    SceneInfo SetCurrent(SceneInfo scene)
+    SceneInfo UpdateCurrentSceneInfo(SceneInfo scene)
     {
         _currentSceneInfo = scene;
-        var used = GetUsedSceneList();
-        if (!used.Contains(scene.index)) Store(UsedKey, (List<int>)[.. used, scene.index]);
+        UpdateUsedSceneInfo(scene.index);
         Store(CurrentKey, scene);
         return scene;
     }
+
+    static void UpdateUsedSceneInfo(int index)
+    {
+        var used = GetUsedSceneList();
+        if (!used.Contains(index)) Store(UsedKey, (List<int>)[.. used, index]);
+    }
+
+    static SceneInfo? GetCachedSceneInfo() => Stored<SceneInfo>(CurrentKey);
 
     static List<int> GetUsedSceneList() => Stored<List<int>>(UsedKey) ?? [];
 

@@ -33,7 +33,7 @@ public sealed class SceneMgr : TAnvilSingleton<SceneMgr>
     }
 
     /// <summary>The landscape of that name, or the plain one.</summary>
-    public Picture LoadSceneImage(string? fileName) => Cached(fileName) ?? Add(fileName, Read(PathOf(fileName))) ?? LoadDefaultSceneImage();
+    public Picture LoadSceneImage(string? fileName) => Cached(fileName) ?? AddTextureToCache(fileName, LoadImage(PathOf(fileName))) ?? LoadDefaultSceneImage();
 
     /// <summary>The same, with the file read on another thread. Who cancels gets the plain one.</summary>
     public async Task<Picture> LoadSceneImageAsync(string? fileName, CancellationToken token)
@@ -45,7 +45,7 @@ public sealed class SceneMgr : TAnvilSingleton<SceneMgr>
             {
                 var bytes = await Task.Run(() => File.ReadAllBytes(path), token);
                 token.ThrowIfCancellationRequested();
-                loaded = Cached(fileName) ?? Add(fileName, Picture.Read(path, bytes));
+                loaded = Cached(fileName) ?? AddTextureToCache(fileName, Picture.Read(path, bytes));
             }
             catch (OperationCanceledException) { }
             catch (Exception e)
@@ -58,9 +58,7 @@ public sealed class SceneMgr : TAnvilSingleton<SceneMgr>
     public override void OnSingletonRelease()
     {
         base.OnSingletonRelease();
-        foreach (var picture in m_TextureCache.Values) picture.Dispose();
-        m_TextureCache.Clear();
-        m_CacheOrder.Clear();
+        ClearTextureCache();
         m_DefaultLoader?.Recycle2Cache();
         (m_DefaultLoader, m_DefaultTexture) = (null, null);
     }
@@ -99,7 +97,7 @@ public sealed class SceneMgr : TAnvilSingleton<SceneMgr>
     string? PathOf(string? fileName) =>
         fileName is not null && m_Configs.TryGetValue(fileName, out var file) && File.Exists(m_Root + file) ? m_Root + file : null;
 
-    static Picture? Read(string? path)
+    static Picture? LoadImage(string? path)
     {
         try
         {
@@ -115,24 +113,41 @@ public sealed class SceneMgr : TAnvilSingleton<SceneMgr>
     Picture? Cached(string? fileName)
     {
         if (fileName is null || !m_TextureCache.TryGetValue(fileName, out var picture)) return null;
-        m_CacheOrder.Remove(fileName);
-        m_CacheOrder.Add(fileName);
+        TouchCacheKey(fileName);
         return picture;
     }
 
-    Picture? Add(string? fileName, Picture? picture)
+    Picture? AddTextureToCache(string? fileName, Picture? picture)
     {
         if (fileName is null || picture is null) return null;
         m_TextureCache[fileName] = picture;
+        TouchCacheKey(fileName);
+        TrimTextureCache();
+        return picture;
+    }
+
+    void TouchCacheKey(string fileName)
+    {
+        m_CacheOrder.Remove(fileName);
         m_CacheOrder.Add(fileName);
-        // One that a screen still shows waits for the next time.
-        while (m_CacheOrder.Count > m_TextureCacheLimit && m_CacheOrder.Find(name => !IsShown(m_TextureCache[name])) is { } oldest && oldest != fileName)
+    }
+
+    /// <summary>Throws away what was used longest ago. What a screen still shows waits for the next time.</summary>
+    void TrimTextureCache()
+    {
+        while (m_CacheOrder.Count > m_TextureCacheLimit && m_CacheOrder.SkipLast(1).FirstOrDefault(name => !IsShown(m_TextureCache[name])) is { } oldest)
         {
             m_CacheOrder.Remove(oldest);
             m_TextureCache.Remove(oldest, out var gone);
             gone!.Dispose();
         }
-        return picture;
+    }
+
+    void ClearTextureCache()
+    {
+        foreach (var picture in m_TextureCache.Values) picture.Dispose();
+        m_TextureCache.Clear();
+        m_CacheOrder.Clear();
     }
 
     static bool IsShown(Picture picture) => Stage.Current.Root.GetBelow<Image>(includeInactive: true).Exists(image => image.Picture == picture);

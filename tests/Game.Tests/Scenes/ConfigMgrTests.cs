@@ -33,6 +33,10 @@ public sealed class ConfigMgrTests : SceneTest
         Assert.Equal("spring", ConfigMgr.S.GetSceneInfo(30).sc);
         Assert.Equal((370, 420, "dawn"), Of(ConfigMgr.S.GetSceneInfo(400)));
         Assert.Equal((420, 470, "bamboo"), Of(ConfigMgr.S.GetSceneInfo(421)));
+
+        ConfigMgr.S.FixUsedScenes();
+        Start();
+        Assert.Equal((470, 520, "dawn"), Of(ConfigMgr.S.GetSceneInfo(471)));
     }
 
     /// <summary>The scene screen asks for the next level, and the screens below it for the present one: that must not turn back.</summary>
