@@ -23,6 +23,15 @@ public static partial class PanelHelper
 
     public static void OpenDialog<T>() where T : AbstractPanel => UIMgr.S.OpenPanel<T>();
 
+    /// <summary>Hands over the panel for messages above all screens, and opens it first where that is needed.</summary>
+    public static void OpenEffectPanel(Action<EffectPanel> opened)
+    {
+        if (UIMgr.S.FindPanel<EffectPanel>() is { } panel) opened(panel);
+        else UIMgr.S.OpenTopPanel(opened);
+    }
+
+    public static void RemoveEffect() => UIMgr.S.FindPanel<EffectPanel>()?.RemoveEffect();
+
     /// <summary>The player's tests decide about the switches.</summary>
     static void OpenSettings(object[] args)
     {

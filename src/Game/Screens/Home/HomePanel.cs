@@ -1,6 +1,7 @@
 using Anvil;
 using GameScripts.ABTest;
 using GameScripts.Helper;
+using GameScripts.Manager;
 using MainGame.Manager;
 using WrynFramework;
 
@@ -18,10 +19,11 @@ public sealed class HomePanel : AbstractPanel
     public Picture normal = null!, loading = null!;
 
     [Bind] readonly Image Background = null!;
-    [Bind("GameArea/+Settings")] readonly MyButton m_Settings = null!;
-    [Bind("GameArea/+Play")] readonly MyButton m_Play = null!;
-    [Bind("GameArea/+Play")] readonly Group m_PlayGroup = null!;
-    [Bind("GameArea/+Play/+Level")] readonly MyRichLabel m_Level = null!;
+    [Bind] readonly MyButton Settings = null!;
+    [Bind("GameArea/+Play")] readonly MyButton Play_MyButton = null!;
+    [Bind("GameArea/+Play")] readonly Group Play_CanvasGroup = null!;
+    [Bind] readonly MyRichLabel Level = null!;
+    [Bind] readonly HomePanel_StreakStar StreakStar = null!;
 
     bool _entered;
 
@@ -31,9 +33,10 @@ public sealed class HomePanel : AbstractPanel
         LevelMgr.S.UpdateGameLevel();
         ShowLevel();
         Background.Picture = ABTestMgr.S.GetABTestGroup(ABTestMgr.TestFirstPage) == 2 ? loading : normal;
+        InitStreakStarIcon();
         PlayEnterAnim().Forget();
-        m_Settings.Clicked += OnSettingsClick;
-        m_Play.Clicked += () => OnPlayClick().Forget();
+        Settings.Clicked += OnSettingsClick;
+        Play_MyButton.Clicked += () => OnPlayClick().Forget();
         RegisterEvent(EngineEventID.OnLanguageChange, (_, _) => ShowLevel());
         AudioHelper.S.PlayHomeBGM();
         GameAdMgr.S.ShowBanner();
@@ -41,13 +44,19 @@ public sealed class HomePanel : AbstractPanel
 
     async Task PlayEnterAnim()
     {
-        group.Alpha = m_PlayGroup.Alpha = 0;
+        group.Alpha = Play_CanvasGroup.Alpha = 0;
         await group.FadeTo(1, 0.5f);
-        await m_PlayGroup.FadeTo(1, 0.4f);
+        await Play_CanvasGroup.FadeTo(1, 0.4f);
         _entered = true;
     }
 
-    void ShowLevel() => m_Level.Text = $"{I18NMgr.GetCurStr(nameof(LanguageDefine.Gamepage_Level))} {LevelMgr.S.Level}";
+    void InitStreakStarIcon()
+    {
+        StreakStar.Node.Active = StreakStarMgr.S.IsUnlocked;
+        StreakStar.Init(clickable: false, null);
+    }
+
+    void ShowLevel() => Level.Text = $"{I18NMgr.GetCurStr(nameof(LanguageDefine.Gamepage_Level))} {LevelMgr.S.Level}";
 
     void OnSettingsClick()
     {

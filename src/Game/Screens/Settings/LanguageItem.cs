@@ -21,10 +21,13 @@ public sealed class LanguageItem : Component
     public void Init(AllLanguage ownLanguage, AllLanguage current)
     {
         language = ownLanguage;
-        text.Text = I18NMgr.S.GetFormatLanguageStr(language, nameof(LanguageDefine.Language_Name));
+        text.Text = GetLanguageName();
         button.Clicked += () => OnLanguageItemClick?.Invoke(language);
         UpdateSelect(current);
     }
+
+    /// <summary>In the language itself.</summary>
+    public string GetLanguageName() => I18NMgr.S.GetFormatLanguageStr(language, nameof(LanguageDefine.Language_Name));
 
     public void UpdateSelect(AllLanguage current)
     {
