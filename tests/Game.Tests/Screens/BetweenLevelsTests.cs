@@ -1,5 +1,6 @@
 using Anvil;
 using GameScripts.Core.Enums;
+using GameScripts.Core.Utilities;
 using GameScripts.Manager;
 using GameScripts.UIModule.Components.Widgets;
 using MainGame;
@@ -52,10 +53,13 @@ public sealed class BetweenLevelsTests : LevelScreenTest
         Player.Until(() => LevelMgr.S.Level == 11, 1);
     }
 
-    [Fact]
-    public void An_advertisement_doubles_what_the_chest_gives()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_advertisement_doubles_what_the_chest_gives(bool flying)
     {
         Open(10);
+        if (flying) GameVersionMgr.S.Trials["IsAdReward"] = 1;
         var (shuffles, hints) = (UserMgr.S.Shuffle, UserMgr.S.Hint);
         Win();
         Player.Until("SucceedRewardPage/collect", 6);
@@ -67,6 +71,35 @@ public sealed class BetweenLevelsTests : LevelScreenTest
         Player.Tap("RewardAdPanel/card/+Close");
         Player.Gone("SucceedRewardPage", 4);
         Assert.Equal((shuffles + 2, hints + 2), (UserMgr.S.Shuffle, UserMgr.S.Hint));
+    }
+
+    /// <summary>Who had the best multiplier last time can't have it now: the pointer slides on.</summary>
+    [Fact]
+    public void A_well_timed_press_multiplies_what_the_chest_gives()
+    {
+        Open(10);
+        GameVersionMgr.S.Trials["GetPassRewardGroup"] = 1;
+        SaveDataMgr.S.GetData<GameData>()!.SetIsLastTimingBarX4(true);
+        var (shuffles, hints) = (UserMgr.S.Shuffle, UserMgr.S.Hint);
+        Win();
+        var button = Player.Until("SucceedRewardPage2/collect2", 6).Get<MyButton>()!;
+        Player.Wait(1);
+        var bar = Player.Shown("SucceedRewardPage2/bar")!.Get<TimingBarControler>()!;
+        Player.Until(() => bar.CurrentZoneIndex == 2, 2);
+        button.Click();
+        Player.Until("RewardAdPanel", 2);
+        Player.Text("SucceedRewardPage2/collect2", "Collect ×3");
+
+        // Left early, it pays nothing, and another press shows the next one.
+        Player.Tap("RewardAdPanel/card/+Close");
+        Player.Gone("RewardAdPanel", 1);
+        Player.Tap("SucceedRewardPage2/collect2");
+        Player.Until("RewardAdPanel", 1);
+        Player.Frames(240);
+        Player.Tap("RewardAdPanel/card/+Close");
+        Player.Gone("SucceedRewardPage2", 4);
+        Assert.Equal((shuffles + 3, hints + 3), (UserMgr.S.Shuffle, UserMgr.S.Hint));
+        Assert.Equal((1, false), (SaveDataMgr.S.GetData<GameData>()!.GetDailyTimingBarRecord(TimeUtilities.GetTodayDate(), 3), SaveDataMgr.S.GetData<GameData>()!.isLastTimingBarX4));
     }
 
     [Fact]
@@ -127,6 +160,21 @@ public sealed class BetweenLevelsTests : LevelScreenTest
         var words = Events.Where(line => line.Contains("Ending_Suc_Pop_Show")).Select(line => line[line.IndexOf("ending_word", StringComparison.Ordinal) + 11]).ToList();
         Assert.Equal(12, words.Count);
         for (var i = 3; i < words.Count; i++) Assert.DoesNotContain(words[i], words[(i - 3)..i]);
+    }
+
+    [Fact]
+    public void Results_change_their_look_with_the_wins_of_a_day()
+    {
+        Open(7);
+        GameVersionMgr.S.Trials["GetSucceedPanelGroup"] = 2;
+        foreach (var look in "0001112223330")
+        {
+            SucceedPanel.ShowSucceedPanel(100, 50, 1);
+            var panel = look == '0' ? "SucceedV2Panel" : $"SucceedV2Panel_D{look}";
+            Player.Until($"{panel}/Content/Center/+EndWord/+EndWordTxt", 1);
+            UIMgr.S.ClosePanel(UIMgr.S.FindOpenPanelInstance<SucceedPanel>());
+            Player.Frames(3);
+        }
     }
 
     static void Win() => EnumEventSystem.S.Send(GameEvent.DebugPassLevel);

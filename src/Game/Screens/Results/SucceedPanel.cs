@@ -27,6 +27,7 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
     [Bind("Content/Center/+EndWord/+EndWordTxt")] readonly MyRichLabel m_EndWordTxt = null!;
     [Bind("Content/Center/+Progress")] readonly RewardProgress m_Progress = null!;
     [Bind("Content/Center/+Progress/+ProgressText")] readonly MyRichLabel m_ProgressText = null!;
+    [Bind("Content/Center/+Progress2/+ProgressImage")] readonly Image m_ProgressImage = null!;
     [Bind("Content/Center/+Box")] readonly Skeleton m_Box = null!;
     [Bind("Content/Center/+Box")] readonly Group m_BoxGroup = null!;
     [Bind("Content/Center/+Box/+boxBtn")] readonly MyButton m_BoxBtn = null!;
@@ -101,7 +102,7 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
         m_Next.Clicked += () => OnNextClick().Forget();
         m_BoxBtn.Clicked += ShowBox;
         RegisterEvent(EventID.OnCollectLevelReward, (_, _) => ResetChest());
-        Reveal().Forget();
+        InitHeavyResourcesAsync().Forget();
         PlayEnterAnim().Forget();
         EventHelper.LogEvent("Ending_Suc_Pop_Show", "evaluate", _evaluate);
         AudioHelper.S.PlaySoundShoot("success_4");
@@ -120,7 +121,7 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
     }
 
     /// <summary>The banner and what follows it come a frame each, so that none of them is late.</summary>
-    async Task Reveal()
+    async Task InitHeavyResourcesAsync()
     {
         await Wait.NextFrame(Node.Destroyed);
         m_Top.Active = true;
@@ -141,15 +142,16 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
         var step = ChestStep;
         m_Progress.UpdateProgress(step);
         AudioHelper.S.PlaySoundShoot("sound_flydone");
-        await WaitForSeconds(0.1f);
+        await m_ProgressImage.FillTo((float)step / GetMaxProgress(), 0.1f).Wait(Node.Destroyed);
         ShowLevelsLeft(step);
-        if (m_ProgressText.Node.GetBelow<Particles>(includeInactive: true) is [var sparks, ..]) SparkAtNumber(sparks);
+        if (m_ProgressText.Node.GetBelow<Particles>(includeInactive: true) is [var sparks, ..]) PositionParticleToNumber(sparks);
         if (step < GetMaxProgress()) return;
 
         await WaitForSeconds(1);
-        if (LoadPageRes("SucceedRewardPage") is not Node template) return;
+        var name = GameVersionMgr.S.GetPassRewardGroup() == 1 ? "SucceedRewardPage2" : "SucceedRewardPage";
+        if (LoadPageRes(name) is not Node template) return;
         var page = template.Clone(Node).Get<RewardPage>()!;
-        page.Init(m_Box, m_BoxGroup);
+        page.Init(m_Box, m_BoxGroup, m_Next.Node);
         page.ShowRewardPage(1);
     }
 
@@ -172,6 +174,7 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
     void ShowProgress(int steps)
     {
         m_Progress.Init(GetMaxProgress(), steps);
+        m_ProgressImage.Fill = (float)steps / GetMaxProgress();
         PositionBoxToLastProgressItem();
         ShowLevelsLeft(steps);
     }
@@ -187,7 +190,7 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
     }
 
     /// <summary>Lets sparks fly where the text has its number.</summary>
-    void SparkAtNumber(Particles sparks)
+    void PositionParticleToNumber(Particles sparks)
     {
         var text = m_ProgressText.Text;
         var start = text.AsSpan().IndexOfAnyInRange('0', '9');

@@ -11,21 +11,22 @@ namespace MainGame;
 /// A gift of two boosters, laid over the screen that opens it: to be collected as it is, or more of it for an advertisement.
 /// Its template's clip brings in the items and buttons.
 /// </summary>
-public abstract class BaseRewardPage : Component
+public abstract partial class BaseRewardPage : Component
 {
     protected const int FreeGain = 2, AdGain = 3;
-    const float ItemHeight = 411, Backdrop = 0.92f;
+    const float ItemHeight = 411, Backdrop = 0.96f;
 
-    /// <summary>The boosters; each has a group.</summary>
+    /// <summary>The boosters.</summary>
     public Node shuffle = null!, hint = null!;
     public MyRichLabel shuffleCount = null!, hintCount = null!;
-    /// <summary>For free, and for an advertisement; each has a group.</summary>
+    /// <summary>For free, and for an advertisement.</summary>
     public MyButton collect = null!, collect2 = null!;
+    public Group shuffleCanvas = null!, hintCanvas = null!, collectCanvas = null!, collect2Canvas = null!;
     public Image background = null!;
     /// <summary>Plays the clip when it is switched on.</summary>
     public Animator animator = null!;
     /// <summary>What the clip shows around the boosters.</summary>
-    public Node decoration = null!;
+    public Node anim1 = null!, anim2 = null!;
 
     protected int _addCount;
     protected int _rewardMultiplier = 2;
@@ -34,8 +35,8 @@ public abstract class BaseRewardPage : Component
     protected bool _isProcessingReward, _isReceivedReward;
     Action? _onCloseCallback;
 
-    protected virtual RewardAdScene AdScene => RewardAdScene.MultiReward;
-    protected virtual string AdSceneName => "endpage";
+    protected virtual RewardAdScene GetAdScene() => RewardAdScene.MultiReward;
+    protected virtual string GetAdSceneName() => "endpage";
 
     /// <summary>Players with the third kind of win streak get undos in place of hints.</summary>
     static bool IsNewProp => GameVersionMgr.S.GetWinstreak32Group() == 3;
@@ -50,28 +51,28 @@ public abstract class BaseRewardPage : Component
             item.LocalPosition = new(item.LocalPosition.X, ItemHeight, 0);
             item.Scale = new(0);
         }
-        foreach (var button in new[] { collect, collect2 })
-        {
-            button.Interactable = false;
-            button.Node.Get<Group>()!.Alpha = 0;
-        }
-        decoration.Active = animator.Enabled = false;
+        collect.Interactable = collect2.Interactable = false;
+        collectCanvas.Alpha = collect2Canvas.Alpha = 0;
+        anim1.Active = anim2.Active = animator.Enabled = false;
         background.Color = background.Color.WithAlpha(0);
         background.FadeTo(Backdrop, 0.3f);
         Node.Active = true;
         PlayEnterAnim().Forget();
         LogShowEvent();
-        GameReportHelper.S.ReportRewardBtn(AdScene);
+        GameReportHelper.S.ReportRewardBtn(GetAdScene());
     }
 
     protected override void OnCreate()
     {
         collect.Clicked += () => OnCollectClick().Forget();
-        collect2.Clicked += OnAdsClick;
+        BindAds();
         if (!IsNewProp) return;
         hint.Find("Hint")!.Get<Image>()!.Picture = SpriteLoader.S.GetSpriteByName("btn_return_bottom");
         hint.Find("Hint/Image")!.Get<Image>()!.Picture = SpriteLoader.S.GetSpriteByName("ic_prop_undo");
     }
+
+    /// <summary>Gives the second button its work.</summary>
+    protected virtual void BindAds() => collect2.Clicked += OnAdsClick;
 
     protected abstract Task PlayEnterAnim();
 
@@ -90,6 +91,7 @@ public abstract class BaseRewardPage : Component
         if (_isReceivedReward) return;
         _isProcessingReward = _isReceivedReward = true;
         collect.Node.Active = collect2.Node.Active = false;
+        if (_rewardTarget is not null) await PlayRewardFlyEffects();
         var count = _addCount * _rewardMultiplier;
         AddProps(count, AdGain);
         _animing = true;
@@ -106,6 +108,17 @@ public abstract class BaseRewardPage : Component
         await ScaleCounts(1);
         await Wait.Seconds(0.5, Node.Destroyed);
     }
+
+    protected void ShowReward()
+    {
+        // Where none is ready the manager goes on trying, and may pay later.
+        if (GameAdMgr.S.ShowReward(OnAdEnded, GetAdScene())) return;
+        OnAdFailed();
+        EventHelper.LogEvent(GameUtilities.NetAvailable ? "game_loading_toast_show" : "game_no_internet_toast_show", "from", GetAdSceneName());
+    }
+
+    /// <summary>There was none, or the player left it early.</summary>
+    protected virtual void OnAdFailed() { }
 
     protected virtual void LogShowEvent() { }
     protected virtual void LogCollectEvent() { }
@@ -141,10 +154,14 @@ public abstract class BaseRewardPage : Component
     void OnAdsClick()
     {
         if (_animing || _isProcessingReward) return;
-        // Where none is ready the manager goes on trying, and may pay later.
-        if (!GameAdMgr.S.ShowReward(earned => { if (earned) DoRewardAd().Forget(); }, AdScene))
-            EventHelper.LogEvent(GameUtilities.NetAvailable ? "game_loading_toast_show" : "game_no_internet_toast_show", "from", AdSceneName);
+        ShowReward();
         LogRewardClickEvent();
+    }
+
+    void OnAdEnded(bool earned)
+    {
+        if (earned) DoRewardAd().Forget();
+        else OnAdFailed();
     }
 
     void Leave()
@@ -155,21 +172,27 @@ public abstract class BaseRewardPage : Component
         _isProcessingReward = false;
     }
 
-    void PlayExitAnim()
+    protected virtual void PlayExitAnim()
     {
         _animing = true;
         AudioHelper.S.PlaySoundShoot("target_card");
-        animator.Enabled = shuffleCount.Node.Active = hintCount.Node.Active = decoration.Active = false;
-        foreach (var button in new[] { collect, collect2 }) button.Node.Get<Group>()!.FadeTo(0, 0.2f);
-        foreach (var item in new[] { shuffle, hint })
+        animator.Enabled = shuffleCount.Node.Active = hintCount.Node.Active = anim1.Active = anim2.Active = false;
+        collectCanvas.FadeTo(0, 0.2f);
+        collect2Canvas.FadeTo(0, 0.2f);
+        background.FadeTo(0, 0.3f);
+        if (_rewardTarget is not null)
         {
-            item.MoveLocalYTo(item.LocalPosition.Y + 200, 0.25f);
-            item.Get<Group>()!.FadeTo(0, 0.3f);
+            PlayRewardExitFlyAnim(_rewardTarget);
+            return;
         }
-        background.FadeTo(0, 0.3f).Then(() =>
-        {
-            Node.Active = false;
-            _onCloseCallback?.Invoke();
-        });
+        foreach (var item in new[] { shuffle, hint }) item.MoveLocalYTo(item.LocalPosition.Y + 200, 0.25f);
+        shuffleCanvas.FadeTo(0, 0.3f);
+        hintCanvas.FadeTo(0, 0.3f).Then(Close);
+    }
+
+    void Close()
+    {
+        Node.Active = false;
+        _onCloseCallback?.Invoke();
     }
 }

@@ -6,15 +6,17 @@ using WrynFramework;
 namespace MainGame;
 
 /// <summary>What is in the chest of the result screens, which give it their chest to open.</summary>
-public sealed class RewardPage : BaseRewardPage
+public class RewardPage : BaseRewardPage
 {
     static readonly Vector2 ChestPlace = new(0, -150);
 
     Skeleton _box = null!;
     Group _boxCanvas = null!;
 
-    public void Init(Skeleton box, Group boxCanvas)
+    /// <param name="rewardTarget">Where the boosters may fly.</param>
+    public void Init(Skeleton box, Group boxCanvas, Node rewardTarget)
     {
+        if (GameVersionMgr.S.IsAdReward()) _rewardTarget = rewardTarget;
         (_box, _boxCanvas) = (box, boxCanvas);
         // It stays in front of the buttons when it has faded.
         (_boxCanvas.Alpha, _boxCanvas.CatchesPointer) = (1, false);
@@ -69,6 +71,6 @@ public sealed class RewardPage : BaseRewardPage
 
     protected override void LogRewardGetEvent() => EventHelper.LogEvent("Pass_Level_Reward_Get");
 
-    static void Report(string name, int type) =>
+    protected static void Report(string name, int type) =>
         EventHelper.LogEvent(name, new() { ["type"] = type, ["process"] = GameVersionMgr.S.GetNextChestSize() });
 }

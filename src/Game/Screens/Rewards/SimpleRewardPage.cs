@@ -9,8 +9,8 @@ public sealed class SimpleRewardPage : BaseRewardPage
 {
     bool _isDoubled;
 
-    protected override RewardAdScene AdScene => RewardAdScene.DailySign;
-    protected override string AdSceneName => "simplereward";
+    protected override RewardAdScene GetAdScene() => RewardAdScene.DailySign;
+    protected override string GetAdSceneName() => "simplereward";
 
     protected override void OnCreate()
     {

@@ -1,0 +1,140 @@
+using Anvil;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>
+/// A pointer runs to and fro over five zones, and a press takes the multiplier of the one that it is on. The best one can't
+/// always be had: then the pointer slides on into the next zone. The owner pays.
+/// </summary>
+public sealed class TimingBarControler : Component, IUpdate
+{
+    static readonly float[] ZoneBoundaries = [0, 0.3f, 0.45f, 0.55f, 0.7f, 1];
+    static readonly int[] ZoneMultipliers = [2, 3, 4, 3, 2];
+
+    /// <summary>Seconds for the way there and back, at the pace of the outer zones.</summary>
+    public float roundTripTime = 1.5f;
+    /// <summary>How much faster the pointer is in the better zones.</summary>
+    public float centerSpeedMultiplier = 1.5f;
+    /// <summary>How often the best multiplier can be had.</summary>
+    public float x4RealProbability = 0.3f;
+    public int dailyX4MaxCount = 3;
+    public float slideMinDuration = 0.15f, slideMaxDuration = 0.25f;
+    public float adTriggerDelay = 1;
+
+    public Node barRect = null!, arrowRect = null!;
+    /// <summary>One for each zone, as are the two below.</summary>
+    public Node[] zoneHighlights = [];
+    public Node[] multiplierTexts = [];
+    public Node[] zoneSelectedMarks = [];
+
+    int _direction;
+    bool _isX4Real;
+
+    /// <summary>The pointer came to a zone: which one, and its multiplier.</summary>
+    public event Action<int, int>? OnZoneChanged;
+    public event Action<int>? OnMultiplierLocked;
+    /// <summary>The advertisement that pays is due; again with each press until the owner has had enough.</summary>
+    public event Action<int>? OnAdTrigger;
+
+    public BarState CurrentState { get; private set; }
+    public int LockedMultiplier { get; private set; }
+    public int CurrentZoneIndex { get; private set; }
+
+    /// <summary>From 0 to 1.</summary>
+    public float PointerPosition { get; private set; }
+
+    public static int GetZoneIndex(float position)
+    {
+        var zone = Array.FindIndex(ZoneBoundaries, 1, bound => position < bound) - 1;
+        return zone < 0 ? ZoneMultipliers.Length - 1 : zone;
+    }
+
+    public void BindButtons(MyButton primaryButton) => primaryButton.Clicked += OnPrimaryButtonClick;
+
+    /// <summary>Starts the pointer.</summary>
+    /// <param name="dailyX4Count">How often the player had the best multiplier today.</param>
+    /// <param name="lastGotX4">Whether that was the last one.</param>
+    public void Init(int dailyX4Count, bool lastGotX4)
+    {
+        // What a run before this one still waits for.
+        Stage.Current.Tweens.Kill(this);
+        foreach (var mark in zoneSelectedMarks) mark.Active = false;
+        _isX4Real = dailyX4Count < dailyX4MaxCount && !lastGotX4 && RandomHelper.Range(0f, 1f) < x4RealProbability;
+        Log.i($"[TimingBar] RollX4: isReal={_isX4Real}, dailyX4Count={dailyX4Count}, lastGotX4={lastGotX4}");
+        (_direction, LockedMultiplier, CurrentState) = (1, 1, BarState.Moving);
+        Place(0);
+        ShowZone();
+    }
+
+    public void Update()
+    {
+        if (CurrentState != BarState.Moving) return;
+        var speed = 2 / roundTripTime * (ZoneMultipliers[CurrentZoneIndex] > 2 ? centerSpeedMultiplier : 1);
+        var position = PointerPosition + Stage.Current.Clock.Delta * speed * _direction;
+        if (position is <= 0 or >= 1)
+        {
+            _direction = position <= 0 ? 1 : -1;
+            position = position <= 0 ? -position : 2 - position;
+        }
+        Place(Math.Clamp(position, 0, 1));
+        if (GetZoneIndex(PointerPosition) != CurrentZoneIndex) EnterZone();
+    }
+
+    void OnPrimaryButtonClick()
+    {
+        if (CurrentState == BarState.WaitingAd) OnAdTrigger?.Invoke(LockedMultiplier);
+        if (CurrentState != BarState.Moving) return;
+        if (ZoneMultipliers[CurrentZoneIndex] == 4 && !_isX4Real) SlideIntoAdjacentZone();
+        else Lock();
+    }
+
+    void SlideIntoAdjacentZone()
+    {
+        CurrentState = BarState.Sliding;
+        // A little way in: on the boundary itself it would still be the zone before.
+        var way = RandomHelper.Range(0.01f, 0.1f);
+        var end = _direction > 0
+            ? float.Lerp(ZoneBoundaries[3], ZoneBoundaries[4], way)
+            : float.Lerp(ZoneBoundaries[2], ZoneBoundaries[1], way);
+        var start = PointerPosition;
+        new Tween(this, RandomHelper.Range(slideMinDuration, slideMaxDuration), () => t => Place(float.Lerp(start, end, t))).Ease(Ease.OutQuad).Then(() =>
+        {
+            EnterZone();
+            Lock();
+        });
+    }
+
+    void Lock()
+    {
+        CurrentState = BarState.Feedback;
+        LockedMultiplier = ZoneMultipliers[CurrentZoneIndex];
+        multiplierTexts[CurrentZoneIndex].PunchScale(new(0.3f), 0.2f, vibrato: 8, elasticity: 0.5f);
+        zoneSelectedMarks[CurrentZoneIndex].Active = true;
+        OnMultiplierLocked?.Invoke(LockedMultiplier);
+        new Tween(this, adTriggerDelay, () => static _ => { }).Then(() =>
+        {
+            CurrentState = BarState.WaitingAd;
+            OnAdTrigger?.Invoke(LockedMultiplier);
+        });
+    }
+
+    void Place(float position)
+    {
+        PointerPosition = position;
+        var bar = barRect.Rect;
+        arrowRect.Rect.AnchoredPosition = arrowRect.Rect.AnchoredPosition with { X = bar.AnchoredPosition.X + float.Lerp(bar.Min.X, bar.Max.X, position) };
+    }
+
+    void EnterZone()
+    {
+        ShowZone();
+        OnZoneChanged?.Invoke(CurrentZoneIndex, ZoneMultipliers[CurrentZoneIndex]);
+    }
+
+    void ShowZone()
+    {
+        CurrentZoneIndex = GetZoneIndex(PointerPosition);
+        foreach (var (zone, light) in zoneHighlights.Index()) light.Active = zone == CurrentZoneIndex;
+    }
+}
