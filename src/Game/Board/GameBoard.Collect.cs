@@ -94,10 +94,11 @@ public sealed partial class GameBoard
         if (board != Board) return;
         SaveBoard();
         _feedback.UpdateHolderUnmatchableState();
-        CheckCriticalMoment();
         await RevealUnknownCard(item);
         if (board != Board) return;
         await MergePairs();
-        if (board == Board) EnumEventSystem.S.Send(GameEvent.MahjongCollected);
+        if (board != Board) return;
+        CheckCriticalMoment();
+        EnumEventSystem.S.Send(GameEvent.MahjongCollected);
     }
 }

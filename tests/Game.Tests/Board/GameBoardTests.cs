@@ -220,6 +220,22 @@ public sealed class GameBoardTests : IDisposable
     }
 
     [Fact]
+    public void The_tray_glows_while_one_slot_is_left()
+    {
+        Try(nameof(GameVersionMgr.IsCrunchTime), 12, "a.b.c.d", "a.b.c.d");
+        _screen.UntilPlaying();
+        Tap("ab");
+        _screen.Wait(1);
+        Assert.Null(_screen.Player.Shown("breathingLight"));
+        Tap("c");
+        _screen.Wait(1);
+        Assert.NotNull(_screen.Player.Shown("breathingLight"));
+        Tap("c");
+        _screen.Wait(1);
+        Assert.Null(_screen.Player.Shown("breathingLight"));
+    }
+
+    [Fact]
     public void A_streak_of_won_levels_marks_a_pair_that_takes_others_along()
     {
         Try(nameof(GameVersionMgr.GetStreakStarGroup), 31, "a.b.c.d.e.f", "a.b.c.d.e.f");
