@@ -14,6 +14,8 @@ public sealed partial class GameBoardTouchHandle
     /// <summary>The tiles to tap. While there are any, no other tile answers.</summary>
     readonly List<MahjongItem> _guide = [];
     bool _fullGuideRunning;
+    /// <summary>The tray had room since the level began: what is tight now, the player has seen happen.</summary>
+    bool _extraGuideReady;
 
     static int GuideLevel => LevelMgr.S.Level == 1 ? LevelMgr.S.GuideLevel : 0;
 
@@ -29,7 +31,7 @@ public sealed partial class GameBoardTouchHandle
     {
         _guide.Clear();
         if (_fullGuideRunning) panel.GameGuide_GameGuide.ShowMask(false);
-        _fullGuideRunning = false;
+        _fullGuideRunning = _extraGuideReady = false;
     }
 
     void UpdateNewGuideItems()
@@ -44,23 +46,26 @@ public sealed partial class GameBoardTouchHandle
     void UpdateGameGuide(bool merge)
     {
         if (merge) _guide.RemoveAll(item => item.IsInactiveOnBoard());
+        _extraGuideReady |= !Tray.HasStableHolderTriple;
         if (GuideLevel is 1 or 2) panel.UpdateGuideTouch(_guide.Find(item => !item.Selected), force: false);
         else if (!SaveData.GuideFull && Tray.HasStableHolderTriple)
         {
             SaveData.GuideFull = true;
             RunFullGuideSequence().Forget();
         }
-        else if (ShouldShowExtraGuide())
-        {
-            SaveDataMgr.S.GetData<GameData>()!.SetGuideExtraShowed(true);
-            panel.ShowExtraGuide();
-        }
+        else if (ShouldShowExtraGuide()) TriggerExtraGuideSequence();
     }
 
     /// <summary>The tray is tight, and the player has never made it wider.</summary>
-    bool ShouldShowExtraGuide() => GameVersionMgr.S.IsExtraGuide() && Tray.HasStableHolderTriple
+    bool ShouldShowExtraGuide() => GameVersionMgr.S.IsExtraGuide() && _extraGuideReady && Tray.HasStableHolderTriple
         && LevelMgr.S is { Level: >= 10, LevelCache.holderExpanded: false }
         && !UserMgr.S.ExtraEverUsed && !SaveDataMgr.S.GetData<GameData>()!.guideExtraShowed;
+
+    void TriggerExtraGuideSequence()
+    {
+        SaveDataMgr.S.GetData<GameData>()!.SetGuideExtraShowed(true);
+        panel.ShowExtraGuide();
+    }
 
     /// <summary>Explains the tray that is about to fill; nothing else answers meanwhile.</summary>
     async Task RunFullGuideSequence()

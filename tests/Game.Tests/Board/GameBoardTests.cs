@@ -4,6 +4,7 @@ using GameScripts.Core.Enums;
 using MainGame;
 using MainGame.Manager;
 using Tilewren.Rules;
+using WrynFramework;
 
 namespace Tilewren.Tests.Boards;
 
@@ -249,6 +250,26 @@ public sealed class GameBoardTests : IDisposable
         foreach (var star in stars) Tap(star);
         _screen.Wait(5);
         Assert.Equal(12 - 2 - 2 * 3, _screen.Board.TilesOnBoard.Count());
+    }
+
+    [Fact]
+    public void The_extra_slot_is_made_known_when_the_tray_gets_tight_but_not_when_it_begins_so()
+    {
+        _screen = new(DrawnLevel.Create(12, "a.b.c.d", "a.b.c.d"), trials: ("IsExtraGuide", 1));
+        _screen.UntilPlaying();
+        Tap("ab");
+        _screen.Wait(1);
+        Assert.False(Data().guideExtraShowed);
+        Tap("c");
+        _screen.Wait(1);
+        Assert.True(Data().guideExtraShowed);
+
+        Data().SetGuideExtraShowed(false);
+        _screen.Kill();
+        _screen.UntilPlaying();
+        Assert.Equal(("abc", false), (TrayLetters, Data().guideExtraShowed));
+
+        static GameData Data() => SaveDataMgr.S.GetData<GameData>()!;
     }
 
     [Fact]

@@ -10,6 +10,7 @@ public sealed class FlyMagnet : Component
 {
     /// <summary>What is pressed.</summary>
     public MyButton Root = null!;
+    public Group canvasGroup = null!;
     public Node AdContent = null!;
     public Node FreeContent = null!;
     /// <summary>The time that is left.</summary>
@@ -48,6 +49,16 @@ public sealed class FlyMagnet : Component
             Root.Interactable = true;
             arrived?.Invoke();
         });
+    }
+
+    /// <summary>Pops up in its place instead.</summary>
+    public void Show()
+    {
+        Stage.Current.Tweens.Kill(Node);
+        (Node.Active, Root.Interactable) = (true, false);
+        (Node.LocalPosition, Node.Scale, canvasGroup.Alpha) = (_originalPosition, Vector3.Zero, 0);
+        canvasGroup.FadeTo(1, 0.3f);
+        Node.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Then(() => Root.Interactable = true);
     }
 
     public void StartProgress(float seconds)

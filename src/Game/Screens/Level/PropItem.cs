@@ -1,6 +1,7 @@
 using System.Numerics;
 using Anvil;
 using SdkAdapter;
+using WrynFramework;
 
 namespace MainGame;
 
@@ -24,20 +25,31 @@ public sealed class PropItem : Component
     public Label count = null!;
     public Node free = null!;
     public Skeleton anim = null!;
+    public string idleAnimName = "idle";
     public string shakeAnimName = "shake";
+    public string shakeAnimName2 = "shake2";
 
     Sequence? _bounce;
     Vector2 _rest;
 
     public void UpdateCount(int count)
     {
-        Show(normal);
+        SetNormal();
         add.Active = count <= 0;
         countBadge.Active = count > 0;
         this.count.Text = $"{count}";
-        if (count <= 0) AdsMgr.S.LoadReward(RewardLoadReason);
+        TryLoadRewardByProp(count);
     }
 
+    /// <summary>Prepares an advertisement when the player has none left.</summary>
+    public void TryLoadRewardByProp(int count)
+    {
+        if (count > 0) return;
+        Log.i($"try load prop reward{Node.Name}");
+        AdsMgr.S.LoadReward(RewardLoadReason);
+    }
+
+    public void SetNormal() => Show(normal);
     public void SetFree() => Show(free);
 
     public void SetLocked(string? text)
@@ -61,7 +73,9 @@ public sealed class PropItem : Component
         else PlayShakeAnim();
     }
 
+    public void PlayIdleAnim() => anim.Play(idleAnimName);
     public void PlayShakeAnim() => anim.Play(shakeAnimName);
+    public void PlayShakeAnim2() => anim.Play(shakeAnimName2);
 
     public void PlayTipLightAnim() => anim.Play("ic_tips_JumpGlow");
 
