@@ -99,7 +99,7 @@ public sealed partial class GameBoard
         var board = Board;
         if (StreakStarMgr.S.TryFirstUnlock()) await StreakStarPanel.ShowFirstUnlock();
         if (board != Board || StreakStarMgr.S.CurrentEliminationCount == 0 || StreakStarCards.FindStreakStarTargetPair(board, _random) is not var (first, second)) return;
-        await _panel.PlayStreakStarIntroAnim(_items[first], _items[second]);
+        await _panel.PlayStreakStarIntroAnim(_panel.RightPoint.Position, _items[first], _items[second]);
         if (board != Board) return;
         _items[first].SetStreakStarCard();
         _items[second].SetStreakStarCard();

@@ -46,7 +46,7 @@ public sealed partial class GameBoardTouchHandle(GamePanel panel, GameBoard boar
 
     /// <summary>Whether a touch on this tile counts at all, free or not.</summary>
     public bool CanInteract(MahjongItem item) =>
-        !IsBlocked && panel is { gameState: GameState.Gaming, _forceUndoGuideActive: false } && !item.IsInactiveOnBoard();
+        !IsBlocked && panel is { gameState: GameState.Gaming, ForceUndoGuideActive: false } && !item.IsInactiveOnBoard();
 
     bool IsBlocked => _fullGuideRunning || ShuffleInteractionBlocked || LayoutAnimating || IsTrayAboutToTeach;
 

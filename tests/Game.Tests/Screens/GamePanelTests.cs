@@ -1,4 +1,6 @@
+using Anvil;
 using GameScripts.Core.Enums;
+using GameScripts.Enums;
 using GameScripts.Manager;
 using MainGame;
 using MainGame.Manager;
@@ -161,7 +163,7 @@ public sealed class GamePanelTests : LevelScreenTest
         Player.Tap("+Undo");
         Player.Gone("GuideToUseHintPanel", 1);
         Player.Wait(1);
-        Assert.Equal((0, 9, false), (Board.Board.Holder.Items.Count, UserMgr.S.Undo, Panel._forceUndoGuideActive));
+        Assert.Equal((0, 9, false), (Board.Board.Holder.Items.Count, UserMgr.S.Undo, Panel.ForceUndoGuideActive));
     }
 
     [Fact]
@@ -187,5 +189,81 @@ public sealed class GamePanelTests : LevelScreenTest
         Player.Wait(0.5);
         Assert.Equal(1, restored);
         Player.Text("score/number", "700");
+    }
+
+    [Fact]
+    public void Some_groups_are_given_a_slot_with_the_first_revive_of_a_level_and_read_all_words_in_turn()
+    {
+        Open(7, trials: [("GetRevivePageGroup", 3)]);
+        Level.Lose();
+        Assert.NotNull(Player.Shown("+ExtraDesc"));
+        Player.Tap("+Revive");
+        Playing();
+        Assert.Equal(5, Board.Board.Holder.Capacity);
+
+        Level.Lose();
+        Assert.Null(Player.Shown("+ExtraDesc"));
+        var words = new List<string>();
+        for (var i = 0; i < 18; i++)
+        {
+            words.Add(Player.Shown("+ReviveWordTxt")!.Get<Label>()!.Text);
+            UIMgr.S.ClosePanel<GameFailedPanel>();
+            UIMgr.S.OpenPanel<GameFailedPanel>(0, 0, new List<int>());
+            Player.Frames(2);
+        }
+        Assert.Equal(18, words.Distinct().Count());
+        UIMgr.S.OpenPanel<GameFailedPanel>(0, 0, new List<int>());
+        Assert.Single(SaveDataMgr.S.GetData<GameData>()!.GetReviveWordHistory());
+    }
+
+    [Fact]
+    public void A_player_with_a_tight_tray_is_shown_the_button_that_widens_it_once()
+    {
+        Open(12, trials: [("IsExtraProp", 1), ("IsExtraGuide", 1)]);
+        for (var icons = new HashSet<int>(); icons.Count < 3; Player.Wait(0.6))
+        {
+            Assert.Null(Player.Shown("GuidePanel_Extra"));
+            var next = Board.Items.First(item => item.Touchable && !item.IsBack && !item.IsInactiveOnBoard() && !icons.Contains(item.IconId));
+            icons.Add(next.IconId);
+            Level.Tap(next);
+        }
+        Player.Until("GuidePanel_Extra", 1);
+        Player.Tap("+Extra");
+        Player.Gone("GuidePanel_Extra", 0.5);
+        Player.Wait(2);
+        // The first one ever is free, and there is one in a level.
+        Assert.Equal((5, 2), (Board.Board.Holder.Capacity, UserMgr.S.Extra));
+        Player.Tap("+Extra");
+        Player.Wait(1);
+        Assert.Equal(5, Board.Board.Holder.Capacity);
+    }
+
+    [Fact]
+    public void Some_players_who_hesitate_only_see_the_hint_button_move()
+    {
+        Open(25, trials: [("IsBoosterBubbleNew1", 0)]);
+        var icon = Player.Shown("+Hint")!.Get<PropItem>()!.anim;
+        Player.Wait(6.5);
+        Assert.Null(icon.Current);
+        Player.Wait(1.5);
+        Assert.Equal("shake", icon.Current?.Name);
+        Player.Wait(8);
+        Assert.Null(Player.Shown("danmu/strip"));
+    }
+
+    [Theory]
+    [InlineData(RewardType.Hint, 1)]
+    [InlineData(RewardType.MultiReward, 0)]
+    public void An_advertisement_is_counted_unless_it_pays_for_several_boosters(RewardType type, int counted)
+    {
+        Open(7);
+        var earned = 0;
+        EnumEventSystem.S.Register(GameEvent.RewardEarned, (_, _) => earned++);
+        Assert.True(Panel.ShowRewardAd(type));
+        Player.Until("RewardAdPanel", 1);
+        Player.Frames(240);
+        Player.Tap("RewardAdPanel/card/+Close");
+        Player.Wait(0.2);
+        Assert.Equal((1, counted), (earned, LevelMgr.S.LevelCache.adTimes));
     }
 }

@@ -12,6 +12,7 @@ public abstract class BaseGamePanel : AbstractPanel, IUpdate
 {
     readonly List<CancellationTokenSource> _cts = [];
     bool _recordTime;
+    RewardType _rewardType;
 
     [NotAuthored] public GameState gameState { get; private set; }
 
@@ -46,6 +47,11 @@ public abstract class BaseGamePanel : AbstractPanel, IUpdate
         source.Cancel();
     }
 
+    public void CancelAllAwaitKit()
+    {
+        foreach (var source in _cts.ToArray()) CancelAwaitKit(source);
+    }
+
     public void ToHome()
     {
         PanelHelper.ShowHomePanel(fromGame: true);
@@ -63,9 +69,39 @@ public abstract class BaseGamePanel : AbstractPanel, IUpdate
     protected static void ShowInterstitialAd(bool win, Action next) =>
         GameAdMgr.S.TryShowLevelInter(win ? InterAdScene.PassLevel : InterAdScene.GameRestart, next);
 
+    /// <summary>Starts an advertisement that earns something. Answers whether one was ready; <see cref="OnRewardEarned"/> has the rest.</summary>
+    public bool ShowRewardAd(RewardType type)
+    {
+        _rewardType = type;
+        return GameAdMgr.S.ShowReward(OnShowRewardCallback, (RewardAdScene)type);
+    }
+
+    /// <summary>An advertisement of <see cref="ShowRewardAd"/> was watched, and the level still goes on.</summary>
+    protected virtual void OnRewardEarned(RewardType type) { }
+
+    /// <summary>Registers what the screen listens to. It is forgotten when the screen closes.</summary>
+    protected abstract void InitEvents();
+
+    protected override void OnPanelOpen(object[] args)
+    {
+        base.OnPanelOpen(args);
+        InitEvents();
+        RegisterEvent(GameEvent.RewardEarned, (_, _) =>
+        {
+            if (gameState == GameState.Gaming) OnRewardEarned(_rewardType);
+        });
+    }
+
     protected override void OnClose()
     {
         base.OnClose();
-        foreach (var source in _cts.ToArray()) CancelAwaitKit(source);
+        CancelAllAwaitKit();
+    }
+
+    void OnShowRewardCallback(bool earned)
+    {
+        if (!earned) return;
+        if (_rewardType != RewardType.MultiReward) LevelMgr.S.UseRewardAd();
+        SendEvent(GameEvent.RewardEarned);
     }
 }

@@ -13,11 +13,17 @@ namespace MainGame;
 [UIInfoConfig("GameFailedPanel")]
 public sealed class GameFailedPanel : BaseDialogPanel
 {
-    const int FirstShuffleLevel = 6;
+    const int FirstShuffleLevel = 6, ReviveWordCount = 19;
+    const float TallHolder = 400, LowHolder = 250, FrameHeight = 210;
 
     /// <summary>A tile in the preview of the tray; copied for each.</summary>
     [Bind] readonly Node mahjongItem = null!;
     [Bind] readonly Node holder = null!;
+    [Bind] readonly Node HolderRoot = null!;
+    [Bind] readonly Node Message = null!;
+    [Bind] readonly MyRichLabel ReviveWordTxt = null!;
+    [Bind] readonly MyRichLabel ExtraDesc = null!;
+    [Bind] readonly Node Column = null!;
     [Bind] readonly MyButton Close = null!;
     [Bind] readonly MyButton Shuffle = null!;
     [Bind] readonly Node HasCount = null!;
@@ -37,6 +43,11 @@ public sealed class GameFailedPanel : BaseDialogPanel
     public bool IsGivenUp { get; private set; }
 
     static bool IsReviveFree => LevelMgr.S.Level <= (GameVersionMgr.S.IsLevel2free316() ? 2 : 1);
+
+    static int PageGroup => GameVersionMgr.S.GetRevivePageGroup();
+
+    /// <summary>Who goes on gets another slot in the tray, where the group has it: once a level.</summary>
+    static bool GivesSlot => PageGroup is 1 or 3 && !LevelMgr.S.LevelCache.holderExpanded;
 
     static bool CanShuffle => LevelMgr.S.Level >= FirstShuffleLevel;
 
@@ -66,6 +77,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
         CountMark.Active = !IsReviveFree && revives > 0;
         ReviveAd.Active = !IsReviveFree && revives <= 0;
         ReviveCount.Text = $"{revives}";
+        RefreshRevivePageLayout();
 
         GameReportHelper.S.ReportRewardBtn(RewardAdScene.Revive);
         AudioHelper.S.PlaySoundShoot("gamefailed");
@@ -81,6 +93,32 @@ public sealed class GameFailedPanel : BaseDialogPanel
             tile.Active = true;
             tile.Find("face")!.Get<Image>()!.Picture = MahjongIconHelper.GetIconWithId(id);
         }
+    }
+
+    /// <summary>Some groups read other words, and the dialog is as high as it must be.</summary>
+    void RefreshRevivePageLayout()
+    {
+        Message.Active = PageGroup == 0;
+        HolderRoot.Rect.Height = PageGroup == 0 ? TallHolder : LowHolder;
+        ExtraDesc.Node.Active = GivesSlot;
+        ExtraDesc.Text = I18NMgr.S.GetCurrentLanguageStr("new_booster_reward", 1);
+        ReviveWordTxt.Node.Active = PageGroup is 2 or 3;
+        if (ReviveWordTxt.Node.Active) ReviveWordTxt.Text = I18NMgr.S.GetCurrentLanguageStr($"revive_word{ChooseReviveWord()}");
+
+        Layouts.Rebuild(Column);
+        animRoot!.Rect.Height = Column.Rect.Height + FrameHeight;
+    }
+
+    /// <summary>All in turn, before any comes again.</summary>
+    static int ChooseReviveWord()
+    {
+        var data = SaveDataMgr.S.GetData<GameData>()!;
+        var history = data.GetReviveWordHistory();
+        if (history.Count >= ReviveWordCount) history.Clear();
+        var fresh = Enumerable.Range(1, ReviveWordCount).Except(history).ToList();
+        var word = fresh[RandomHelper.Range(0, fresh.Count)];
+        data.SetReviveWordHistory([.. history, word]);
+        return word;
     }
 
     void OnReviveClick()
@@ -111,7 +149,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
         }
         UserMgr.S.UseProp(RewardType.Shuffle);
         EventHelper.LogEvent("Revive_Page_Click_Shuffle_Use");
-        DoRevive();
+        DoRevive(GameEvent.ReviveGame);
     }
 
     void ShowReward()
@@ -125,11 +163,13 @@ public sealed class GameFailedPanel : BaseDialogPanel
         if (!started) EventHelper.LogEvent(GameUtilities.NetAvailable ? "game_loading_toast_show" : "game_no_internet_toast_show", "from", "failpage");
     }
 
-    void DoRevive()
+    void DoRevive() => DoRevive(GivesSlot ? GameEvent.ReviveGameWithExtra : GameEvent.ReviveGame);
+
+    void DoRevive(GameEvent revive)
     {
         SaveData.ConsecutiveNoReviveCount = 0;
         EventHelper.LogEvent("User_Revive");
-        Choose(GameEvent.ReviveGame);
+        Choose(revive);
     }
 
     void OnRestartClick()

@@ -117,7 +117,7 @@ public sealed partial class GamePanel
         var free = IsPropFree(RewardType.Hint);
         if (!free && UserMgr.S.Hint <= 0)
         {
-            UIMgr.S.OpenPanel<PropPanel>(RewardType.Hint);
+            OpenPropPanel(RewardType.Hint);
             return;
         }
 
@@ -159,11 +159,17 @@ public sealed partial class GamePanel
         if (IsPropFree(type)) return true;
         if (GetPropCount(type) <= 0)
         {
-            UIMgr.S.OpenPanel<PropPanel>(type);
+            OpenPropPanel(type);
             return false;
         }
         UserMgr.S.UseProp(type);
         return true;
+    }
+
+    static void OpenPropPanel(RewardType type)
+    {
+        if (GameVersionMgr.S.IsAdReward()) UIMgr.S.OpenPanel<PropPanel_NewAnim>(type);
+        else UIMgr.S.OpenPanel<PropPanel>(type);
     }
 
     static void ReportPropClick(RewardType type)

@@ -10,61 +10,85 @@ public sealed partial class GamePanel
 {
     const float MagnetTipDelay = 0.9333f, FlyDuration = 0.3f, MagnetPairDelay = 0.05f;
     const float RemovalCardDelayBetweenPairs = 0.4f, StreakStarShakeWait = 0.4f, StreakStarPairDelay = 0.15f;
+    const float IntroIconDuration = 0.5f, IntroRayDuration = 0.5f, IntroTransformDuration = 1, IntroLeaveDuration = 0.3f;
     const int FlySortOrder = 1050;
 
-    public async Task ExecuteMagnetElimination(IReadOnlyList<(Tile First, Tile Second)> pairs)
+    /// <summary>The template of the picture that brings streak stars.</summary>
+    public HomePanel_StreakStar streakStar = null!;
+
+    /// <summary>Where that picture comes from.</summary>
+    [Bind] public readonly Node RightPoint = null!;
+
+    public Task ExecuteMagnetElimination(IReadOnlyList<(Tile First, Tile Second)> pairs) => Show("Magnet", async () =>
     {
+        AudioHelper.S.PlaySoundShoot("MagicWand");
+        var wand = EffectMgr.S.ShowUIEffectInPanel("eff_magic", effectRoot.Position, 2.3f, effectRoot, sortOrder: 1000);
+        await WaitForSeconds(MagnetTipDelay);
+        // The wand's tip is its fourth child down.
+        for (var depth = 0; depth < 4 && wand is { Children: [var child, ..] }; depth++) wand = child;
+        await PullPairs(pairs, wand?.Position ?? effectRoot.Position, shakeWait: 0.1f, MagnetPairDelay);
+    });
+
+    public Task ExecuteRemovalCardElimination(IReadOnlyList<(Tile First, Tile Second)> pairs) =>
+        Show("RemovalCard", () => CollectPairs(pairs, RemovalCardDelayBetweenPairs));
+
+    /// <param name="mergePos">Where the streak stars met.</param>
+    public Task ExecuteStreakStarElimination(IReadOnlyList<(Tile First, Tile Second)> pairs, Vector3 mergePos) => Show("StreakStar", () =>
+    {
+        AudioHelper.S.PlaySoundShoot("MagicWand");
+        return PullPairs(pairs, mergePos, StreakStarShakeWait, StreakStarPairDelay);
+    });
+
+    /// <summary>The player's streak shows itself, and two tiles are about to become streak stars.</summary>
+    public Task PlayStreakStarIntroAnim(Vector3 iconPos, MahjongItem target1, MahjongItem target2) => Show("StreakStar", async () =>
+    {
+        var icon = streakStar.Node.Clone(effectRoot);
         try
         {
-            AudioHelper.S.PlaySoundShoot("MagicWand");
-            var wand = EffectMgr.S.ShowUIEffectInPanel("eff_magic", effectRoot.Position, 2.3f, effectRoot, sortOrder: 1000);
-            await Wait.Seconds(MagnetTipDelay, Node.Destroyed);
-            // The wand's tip is its fourth child down.
-            for (var depth = 0; depth < 4 && wand is { Children: [var child, ..] }; depth++) wand = child;
-            await PullPairs(pairs, wand?.Position ?? effectRoot.Position, shakeWait: 0.1f, MagnetPairDelay);
+            icon.Get<HomePanel_StreakStar>()!.Init(clickable: false, null);
+            icon.Position = iconPos;
+            var group = icon.Get<Group>()!;
+            (icon.Scale, group.Alpha) = (Vector3.Zero, 0);
+            _ = group.FadeTo(1, IntroIconDuration / 2);
+            await icon.ScaleTo(1, IntroIconDuration).Ease(Ease.OutBack).Wait(Node.Destroyed);
+
+            Vector3[] places = [target1.Node.Position, target2.Node.Position];
+            await Task.WhenAll(Array.ConvertAll(places, place => PlaySingleMagnetFlyEffect(iconPos, place, IntroRayDuration)));
+            foreach (var place in places) EffectMgr.S.ShowUIEffectInPanel("eff_streak_star", place, IntroTransformDuration, effectRoot, FlySortOrder);
+            _ = group.FadeTo(0, IntroLeaveDuration);
+            _ = icon.ScaleTo(0, IntroLeaveDuration);
+            await WaitForSeconds(IntroTransformDuration);
         }
         finally
         {
-            m_IsUsingProp = false;
+            icon.Destroy();
         }
-    }
+    });
 
-    public async Task ExecuteStreakStarElimination(IReadOnlyList<(Tile First, Tile Second)> pairs, Vector3 mergePos)
+    /// <summary>Keeps the booster buttons out for so long. A show that fails doesn't stop the level.</summary>
+    async Task Show(string tag, Func<Task> show)
     {
         m_IsUsingProp = true;
         try
         {
-            AudioHelper.S.PlaySoundShoot("MagicWand");
-            await PullPairs(pairs, mergePos, StreakStarShakeWait, StreakStarPairDelay);
+            await show();
+        }
+        catch (Exception exception) when (exception is not OperationCanceledException)
+        {
+            Journal.Exception(exception, $"[{tag}]");
         }
         finally
         {
             m_IsUsingProp = false;
         }
     }
-
-    public async Task ExecuteRemovalCardElimination(IReadOnlyList<(Tile First, Tile Second)> pairs)
-    {
-        m_IsUsingProp = true;
-        try
-        {
-            await CollectPairs(pairs, RemovalCardDelayBetweenPairs);
-        }
-        finally
-        {
-            m_IsUsingProp = false;
-        }
-    }
-
-    /// <summary>Two tiles become streak stars.</summary>
-    public Task PlayStreakStarIntroAnim(MahjongItem first, MahjongItem second) => Task.CompletedTask;
 
     /// <summary>Sparks fly to the tiles, the tiles shake, and one pair after the other goes into the tray.</summary>
     async Task PullPairs(IReadOnlyList<(Tile First, Tile Second)> pairs, Vector3 from, float shakeWait, float pairDelay)
     {
-        await Task.WhenAll(OnBoard().Select(item => PlaySingleMagnetFlyEffect(from, item.Node.Position)).ToArray());
+        await Task.WhenAll(OnBoard().Select(item => PlaySingleMagnetFlyEffect(from, item.Node.Position, FlyDuration)).ToArray());
         await Task.WhenAll(OnBoard().Select(Shake).ToArray());
-        await Wait.Seconds(shakeWait, Node.Destroyed);
+        await WaitForSeconds(shakeWait);
         await CollectPairs(pairs, pairDelay);
         foreach (var item in OnBoard()) item.ReturnToLayer();
         GameBoard.OnNeedUpdateLayer();
@@ -87,16 +111,16 @@ public sealed partial class GamePanel
         List<Task> collects = [];
         foreach (var pair in pairs)
         {
-            if (collects.Count > 0) await Wait.Seconds(delay, Node.Destroyed);
+            if (collects.Count > 0) await WaitForSeconds(delay);
             collects.Add(GameBoard.ForceMagnetCollect(pair));
         }
         await Task.WhenAll(collects);
     }
 
-    async Task PlaySingleMagnetFlyEffect(Vector3 start, Vector3 end)
+    async Task PlaySingleMagnetFlyEffect(Vector3 startPos, Vector3 endPos, float duration)
     {
-        if (EffectMgr.S.ShowUIEffectInPanel("eff_Fly_P1", start, FlyDuration + 0.1f, effectRoot, FlySortOrder) is not { } spark) return;
-        var top = (start + end) / 2 + new Vector3(0, 0.35f * Vector3.Distance(start, end), 0);
-        await spark.MoveAlong([top, end], FlyDuration).Ease(Ease.Linear);
+        if (EffectMgr.S.ShowUIEffectInPanel("eff_Fly_P1", startPos, duration + 0.1f, effectRoot, FlySortOrder) is not { } spark) return;
+        var top = (startPos + endPos) / 2 + new Vector3(0, 0.35f * Vector3.Distance(startPos, endPos), 0);
+        await spark.MoveAlong([top, endPos], duration).Ease(Ease.Linear);
     }
 }

@@ -16,12 +16,10 @@ public sealed partial class GamePanel
     [Bind("GameArea/+BottomBtns/+Extra")] readonly MyButton Extra_MyButton = null!;
     [Bind("GameArea/+BottomBtns/+Extra")] readonly PropItem Extra_PropItem = null!;
 
-    /// <summary>The tray is tight, and the player has never made it wider: the button says that it could.</summary>
-    public void ShowExtraGuide() => Extra_PropItem.PlayTipAnim(2);
-
     async Task OnExtraClick()
     {
         if (!CanUseProp || !GameBoard.IsCanShuffle() || GameBoard.Board.Holder.HasFlyingCards || IsPropLocked(RewardType.Extra)) return;
+        UIMgr.S.ClosePanel<GuidePanel_Extra>();
         if (LevelMgr.S.LevelCache.holderExpanded)
         {
             ShowToast("new_booster_toast");

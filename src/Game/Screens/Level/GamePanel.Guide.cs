@@ -10,7 +10,7 @@ public sealed partial class GamePanel
     [Bind("+GameGuide")] public readonly GameGuide GameGuide_GameGuide = null!;
 
     /// <summary>The player is being shown that an undo is due: tiles don't answer.</summary>
-    [NotAuthored] public bool _forceUndoGuideActive;
+    public bool ForceUndoGuideActive { get; private set; }
 
     const float GuideEncouragementDuration = 2.5f;
 
@@ -53,15 +53,20 @@ public sealed partial class GamePanel
     /// <summary>In a lesson a full tray doesn't lose the level: the player learns to press undo.</summary>
     public void StartForceUndoGuide()
     {
-        if (_forceUndoGuideActive) return;
-        _forceUndoGuideActive = true;
+        if (ForceUndoGuideActive) return;
+        ForceUndoGuideActive = true;
         EventHelper.LogEvent("Guide_Force_Undo");
-        UIMgr.S.OpenPanel<GuideToUseHintPanel>(Undo_PropItem.Node, Holder.Node, () =>
-        {
-            _forceUndoGuideActive = false;
-            // The button has done it, if it was what closed the guide.
-            GameBoard.Undo();
-        });
+        UIMgr.S.OpenPanel<GuideToUseHintPanel>((Action)OnForceUndoGuideComplete, Undo_PropItem, Holder);
+    }
+
+    /// <summary>The tray is tight, and the player has never made it wider: the button that does is shown.</summary>
+    public void ShowExtraGuide() => OpenDependPanel<GuidePanel_Extra>(1, null, Extra_PropItem.Node, Holder.Node);
+
+    void OnForceUndoGuideComplete()
+    {
+        ForceUndoGuideActive = false;
+        // The button has done it, if it was what closed the guide.
+        GameBoard.Undo();
     }
 
     /// <summary>Lessons show nothing but the board, and later ones the boosters they are about.</summary>

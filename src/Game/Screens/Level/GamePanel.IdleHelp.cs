@@ -11,11 +11,14 @@ namespace MainGame;
 
 /// <summary>
 /// Help for a player who hesitates: in level 1 a hint comes by itself; later a bubble names the booster that would help, and its
-/// button asks for attention.
+/// button asks for attention. For some players the button does so alone, and sooner.
 /// </summary>
 public sealed partial class GamePanel
 {
-    const float AutoHintThreshold = 8, BubbleThreshold = 15, BubbleThresholdForUsers = 30, BoosterIconDelayOnBubble = 5;
+    const float AutoHintThreshold = 8, BoosterIconDelayOnBubble = 5;
+    /// <summary>For players who have never used a hint, and for those who have.</summary>
+    const float BoosterHintPreUseThreshold = 15, BoosterHintPostUseThreshold = 30;
+    const float HintSuggestionPreUseThreshold = 8, HintSuggestionPostUseThreshold = 20;
     const int AutoHintMaxTriggers = 3, HandHintGuideMaxPerType = 2, KeptUseLevels = 10;
 
     public GamePanel_Danmu DanmuComponent = null!;
@@ -40,15 +43,20 @@ public sealed partial class GamePanel
 
     void UpdateIdleTime(float delta)
     {
-        if (!_entered || _forceUndoGuideActive || GameBoard.IsHinting()) return;
+        if (!_entered || ForceUndoGuideActive || GameBoard.IsHinting()) return;
+        var knowsHint = UserMgr.S.HasUsedHintProp;
         if (IsAutoHintEnabled)
         {
-            if (!IsIdleFor(AutoHintThreshold)) return;
-            TriggerAutoHintAction().Forget();
+            if (IsIdleFor(AutoHintThreshold)) TriggerAutoHintAction().Forget();
         }
-        else if (!LevelMgr.S.IsGuideLevel() && _mergeCount > 0 && GameBoard.Board.Holder.FreeSlots > 0)
+        else if (LevelMgr.S.IsGuideLevel()) return;
+        else if (!GameVersionMgr.S.IsBoosterBubbleNew1())
         {
-            if (IsIdleFor(UserMgr.S.HasUsedHintProp ? BubbleThresholdForUsers : BubbleThreshold)) TriggerBoosterHintAction();
+            if (IsIdleFor(knowsHint ? HintSuggestionPostUseThreshold : HintSuggestionPreUseThreshold)) PlayBoosterIconEffect(RewardType.Hint);
+        }
+        else if (_mergeCount > 0 && GameBoard.Board.Holder.FreeSlots > 0)
+        {
+            if (IsIdleFor(knowsHint ? BoosterHintPostUseThreshold : BoosterHintPreUseThreshold)) TriggerBoosterHintAction();
         }
 
         bool IsIdleFor(float threshold)
@@ -95,7 +103,7 @@ public sealed partial class GamePanel
     /// <summary>One more tile fills the tray, and none on the board would make a pair.</summary>
     void CheckBoosterUndoTrigger()
     {
-        if (LevelMgr.S.IsGuideLevel() || !SaveData.GuideFull || _mergeCount > 0 || !GameBoard.Board.IsHolderFullAndUnmatchable) return;
+        if (!GameVersionMgr.S.IsBoosterBubbleNew1() || LevelMgr.S.IsGuideLevel() || !SaveData.GuideFull || _mergeCount > 0 || !GameBoard.Board.IsHolderFullAndUnmatchable) return;
         ShowHelp(RewardType.Undo, ref _undoBubbleTriggeredThisLevel, SaveData.BoosterUndoUseLevels);
     }
 

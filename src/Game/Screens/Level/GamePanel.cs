@@ -15,6 +15,7 @@ namespace MainGame;
 [UIInfoConfig("GamePanel")]
 public sealed partial class GamePanel : BaseGamePanel
 {
+    const int ManyFailures = 3;
     const float FadeInDuration = 0.5f, DealDelay = 0.3f, EnterDelay = 0.2f, CloseDelay = 0.5f;
 
     [Bind] readonly MyButton Back = null!;
@@ -68,9 +69,8 @@ public sealed partial class GamePanel : BaseGamePanel
         FlyMagnet.Root.Clicked += OnFlyingItemClick;
     }
 
-    protected override void OnPanelOpen(object[] args)
+    protected override void InitEvents()
     {
-        base.OnPanelOpen(args);
         RegisterEvent(GameEvent.PlayNext, (_, _) => OnPlayNextEvent());
         RegisterEvent(GameEvent.GameFailed, (_, _) => OnGameFailedEvent());
         RegisterEvent(GameEvent.ReviveGame, (_, _) => Revive(GameBoard.ReviveGame));
@@ -82,7 +82,11 @@ public sealed partial class GamePanel : BaseGamePanel
         RegisterEvent(GameEvent.DebugChangeLevel, (_, _) => OnPlayNextEvent());
         RegisterEvent(GameEvent.DebugPassLevel, (_, _) => OnDebugPassLevelEvent());
         RegisterEvent(GameEvent.DebugFailedLevel, (_, _) => GameFinished(GameResult.Revive));
+    }
 
+    protected override void OnPanelOpen(object[] args)
+    {
+        base.OnPanelOpen(args);
         GameAdMgr.S.TryShowHomeInter(() => { });
         GameBoard.Init(this);
         ShowLevel();
@@ -160,12 +164,25 @@ public sealed partial class GamePanel : BaseGamePanel
     {
         Holder.GameFailed();
         LevelMgr.S.UpdateRestart();
-        ShowInterstitialAd(win: false, () =>
+        if (IsRestartWithoutAd) DoLevelRestart();
+        else ShowInterstitialAd(win: false, DoLevelRestart);
+    }
+
+    void DoLevelRestart()
+    {
+        StreakStarMgr.S.TryResetStreak(1);
+        ResetFeedback();
+        GameBoard.ReCreateGame();
+    }
+
+    /// <summary>Some groups are spared the advertisement when they had hardly begun, or lose the level again and again.</summary>
+    static bool IsRestartWithoutAd
+    {
+        get
         {
-            StreakStarMgr.S.TryResetStreak(1);
-            ResetFeedback();
-            GameBoard.ReCreateGame();
-        });
+            var least = GameVersionMgr.S.IsTestADRestart1() ? 0.2 : GameVersionMgr.S.IsTestADRestart2() ? 0.3 : 0;
+            return least > 0 && (GameUtility.GetLevelProgress() < least || LevelMgr.S.LevelCache.failedCount >= ManyFailures);
+        }
     }
 
     void OnBackClick()

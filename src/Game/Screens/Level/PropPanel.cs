@@ -12,23 +12,28 @@ namespace MainGame;
 
 /// <summary>Offers boosters for an advertisement, to a player who has none left.</summary>
 [UIInfoConfig("PropPanel")]
-public sealed class PropPanel : BaseDialogPanel
+public class PropPanel : BaseDialogPanel
 {
     const int RewardPopCollect = 1, RewardPopClose = 2, GainByOffer = 1, UndoCount = 4;
+
+    public Picture shuffleBg = null!, hintBg = null!, undoBg = null!, extraBg = null!;
+    public Picture shuffleIcon = null!, hintIcon = null!, undoIcon = null!, extraIcon = null!;
 
     [Bind] readonly MyRichLabel Title = null!;
     [Bind] readonly MyRichLabel Message = null!;
     [Bind] readonly MyRichLabel CollectText = null!;
     [Bind] readonly Label Count = null!;
+    [Bind] readonly Image IconBg = null!;
     [Bind] readonly Image Icon = null!;
     [Bind] readonly MyButton Close = null!;
-    [Bind] readonly MyButton Collect = null!;
+    [Bind] protected readonly MyButton Collect = null!;
 
     RewardType _type;
     int _rewardCount;
     bool _isAdRunning;
+    Action? _onRewardSuccess;
 
-    static int GetRewardCount(RewardType type) => type switch
+    public static int GetRewardCount(RewardType type) => type switch
     {
         RewardType.Undo => GetUndoCount(),
         RewardType.Shuffle => 1,
@@ -43,21 +48,37 @@ public sealed class PropPanel : BaseDialogPanel
         Collect.Clicked += OnCollectClick;
     }
 
-    /// <param name="args">Which booster.</param>
+    /// <param name="args">Which booster, and what is to be done right before the player gets it.</param>
     protected override void OnPanelOpen(object[] args)
     {
         base.OnPanelOpen(args);
         _type = (RewardType)args[0];
+        _onRewardSuccess = args is [_, Action success, ..] ? success : null;
         _rewardCount = GetRewardCount(_type);
         var isExtra = _type == RewardType.Extra;
         Title.Text = I18NMgr.S.GetCurrentLanguageStr(isExtra ? "new_booster_title" : $"Popup_{_type}_Title");
         Message.Text = I18NMgr.S.GetCurrentLanguageStr(isExtra ? "new_booster_reward" : $"Popup_{_type}_Text", _rewardCount);
         CollectText.Text = I18NMgr.S.GetCurrentLanguageStr("Popup_Get", _rewardCount);
         Count.Text = $"x{_rewardCount}";
-        Icon.Picture = Stage.Current.Assets.Picture($"ui/ic_prop_{_type.ToString().ToLowerInvariant()}");
+        (IconBg.Picture, Icon.Picture) = _type switch
+        {
+            RewardType.Shuffle => (shuffleBg, shuffleIcon),
+            RewardType.Hint => (hintBg, hintIcon),
+            RewardType.Extra => (extraBg, extraIcon),
+            _ => (undoBg, undoIcon),
+        };
         GameReportHelper.S.ReportRewardBtn((RewardAdScene)_type);
         Log("Show");
         AdsMgr.S.LoadReward(PropItem.RewardLoadReason);
+    }
+
+    /// <summary>Gives the boosters and closes.</summary>
+    protected virtual void DoCollect()
+    {
+        _onRewardSuccess?.Invoke();
+        UserMgr.S.AddProp(_type, _rewardCount, GainByOffer);
+        Log("Reward_Suc");
+        if (Alive) CloseSelfPanel();
     }
 
     void OnCollectClick()
@@ -74,11 +95,9 @@ public sealed class PropPanel : BaseDialogPanel
     {
         _isAdRunning = false;
         if (!earned) return;
-        UserMgr.S.AddProp(_type, _rewardCount, GainByOffer);
+        DoCollect();
         LevelMgr.S.UseRewardAd();
         EventHelper.LogEvent("Prop_Reward_Suc", "type", $"{_type}");
-        Log("Reward_Suc");
-        if (Alive) CloseSelfPanel();
     }
 
     void OnCloseClick()

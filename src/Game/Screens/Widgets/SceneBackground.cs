@@ -13,6 +13,7 @@ public sealed class SceneBackground : Component
 {
     SceneInfo? _info;
     CancellationTokenSource? _cts;
+    Node? _bgEffect;
 
     public void UpdateSceneWithLevel(int level)
     {
@@ -28,6 +29,7 @@ public sealed class SceneBackground : Component
         image.Picture = SceneMgr.S.LoadSceneImage(_info.sc);
         _cts = new();
         Load(image, _info.sc, _cts.Token).Forget();
+        ShowEffect(_info.efName);
     }
 
     protected override void OnEnable()
@@ -40,6 +42,20 @@ public sealed class SceneBackground : Component
     {
         CancelLoad();
         EnumEventSystem.S.UnRegister(GameEvent.SceneChange, OnSceneChange);
+    }
+
+    protected override void OnDestroy() => ShowEffect(null);
+
+    /// <summary>What moves in the landscape, right above it, for the groups that have it.</summary>
+    void ShowEffect(string? name)
+    {
+        if (_bgEffect is not null) EffectMgr.S.RecycleEffect(_bgEffect);
+        _bgEffect = string.IsNullOrEmpty(name) || GameVersionMgr.S.GetBackgroundOrderTestGroup() is not (1 or 3) ? null : EffectMgr.S.AllocateEffectObj(name);
+        if (_bgEffect is null) return;
+        _bgEffect.SetParent(Node.Parent);
+        _bgEffect.Index = Node.Index + 1;
+        (_bgEffect.LocalPosition, _bgEffect.Scale) = (Node.LocalPosition, System.Numerics.Vector3.One);
+        _bgEffect.SetAllLayer(Node.Layer);
     }
 
     static async Task Load(Image image, string? picture, CancellationToken token)

@@ -5,7 +5,7 @@ namespace MainGame;
 
 /// <summary>Praises the player after a lesson, with a glad face and two lines. Whoever opened it closes it.</summary>
 [UIInfoConfig("GuideSucceedPanel")]
-public sealed class GuideSucceedPanel : AbstractPanel
+public class GuideSucceedPanel : AbstractPanel
 {
     static readonly string[] Sounds = ["sound_guide_3_encourage", "sound_guide_4_encourage"];
 

@@ -5,28 +5,18 @@ namespace MainGame;
 
 /// <summary>Dims the screen but for the full tray and the undo button, until that is pressed.</summary>
 [UIInfoConfig("GuideToUseHintPanel")]
-public sealed class GuideToUseHintPanel : AbstractPanel
+public sealed class GuideToUseHintPanel : BoosterGuidePanel
 {
-    const int HighlightSortingOrder = 1100;
-
-    [Bind] readonly Node Hand = null!;
-
-    readonly List<Component> _added = [];
     MyButton _undo = null!;
 
-    /// <param name="args">The undo button, the tray, and what follows.</param>
+    /// <param name="args">What follows, the undo button and the tray.</param>
     protected override void OnPanelOpen(object[] args)
     {
         base.OnPanelOpen(args);
-        var (undo, tray) = ((Node)args[0], (Node)args[1]);
-        RegisterCloseAction((Action)args[2]);
-        foreach (var node in new[] { undo, tray })
-        {
-            _added.Add(node.Add(new FixCanvas { skip = true }));
-            _added.Add(node.Add(new Canvas { OwnOrder = true, Order = HighlightSortingOrder, CatchesPointer = node == undo }));
-        }
-        Hand.Position = undo.Position;
-        _undo = undo.Get<MyButton>()!;
+        var undo = (PropItem)args[1];
+        RegisterCloseAction((Action)args[0]);
+        Highlight(undo.Node, ((GameCardHolder)args[2]).Node, canTouchTray: false);
+        _undo = undo.Node.Get<MyButton>()!;
         _undo.Clicked += CloseSelfPanel;
     }
 
@@ -34,6 +24,5 @@ public sealed class GuideToUseHintPanel : AbstractPanel
     {
         base.OnClose();
         _undo.Clicked -= CloseSelfPanel;
-        foreach (var component in _added) component.Destroy();
     }
 }
