@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using GameScripts.Model;
+using Tilewren.Rules;
 
 namespace Tilewren.LevelFactory;
 
@@ -29,10 +30,33 @@ sealed class LevelFiles(string content)
             Write($"level{level.Number}", level.Level.Info);
         Write("Guide_1", CreateGuide((4, 1301), (6, 1301)));
         Write("Guide_2", CreateGuide((2, 1201), (4, 1403), (6, 1403), (8, 1201)));
+        // The later lessons are small levels on which the boosters are tried.
+        Write("Guide_3", Deal("""
+            Step
+
+            [][][]
+            [][][]
+
+            ..[]..
+            ..[]..
+            """));
+        Write("Guide_4", Deal("""
+            Stairs
+
+            [][][][]
+            [][][][]
+
+            ..[][]..
+            ..[][]..
+
+            ..{}{}..
+            """));
     }
 
     private void Write(string name, LevelInfo level) =>
         File.WriteAllText(Path.Combine(_folder, name + ".json"), JsonSerializer.Serialize(level, Sparse) + "\n");
+
+    private static LevelInfo Deal(string drawing) => new LevelDealer(LayoutDrawing.Parse(drawing), chance: 1).Deal(LevelPlace.Of(1), twice: 0).Info;
 
     /// <summary>A row of tiles that carry their faces themselves; the pointing hand knows these places.</summary>
     private static LevelInfo CreateGuide(params (int Column, int Face)[] tiles) => new()

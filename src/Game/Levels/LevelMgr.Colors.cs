@@ -22,8 +22,7 @@ public sealed partial class LevelMgr
     public OrderedDictionary<int, List<LevelLayer>> GetLevelInfo()
     {
         var info = LevelInfo!;
-        if (info.guideLevel > 2 && info.seeds is [var lesson, ..])
-            Paint(info, lesson, info.guideLevel == 3 ? GuideLevel3Icons : GuideLevel4Icons);
+        if (info.guideLevel > 2) ApplyExtendedGuideColors(info);
         else if (info.guideLevel == 0)
         {
             var seed = GetLevelSeed()!;
@@ -34,6 +33,12 @@ public sealed partial class LevelMgr
         return info.layers!;
     }
 
+    /// <summary>The later lessons have faces of their own.</summary>
+    static void ApplyExtendedGuideColors(LevelInfo info)
+    {
+        if (info.seeds is [var seed, ..]) Paint(info, seed, info.guideLevel == 3 ? GuideLevel3Icons : GuideLevel4Icons);
+    }
+
     /// <summary>The colouring of this attempt; every restart takes the next one.</summary>
     public LevelSeed? GetLevelSeed() => LevelInfo?.seeds is { Count: > 0 } seeds ? seeds[LevelCache.seed % seeds.Count] : null;
 
@@ -42,6 +47,12 @@ public sealed partial class LevelMgr
 
     /// <summary>How many colourings came before this one.</summary>
     public int GetSeedIndex() => LevelInfo?.seeds is { Count: > 0 } ? LevelCache.seed : 0;
+
+    /// <summary>How many different faces this colouring has.</summary>
+    public int GetSeedGroups() => GetLevelSeed()?.groups?.Count ?? 0;
+
+    /// <summary>How hard the level screen calls the level.</summary>
+    public int GetLevelDiffLevel() => LevelInfo?.levelDiff ?? 0;
 
     /// <summary>What the level is worth when the combo never breaks.</summary>
     public int GetMaxScore() => Enumerable.Range(1, (LevelInfo?.count ?? 0) / 2).Sum(ComboScore.GetAddScore);
@@ -58,10 +69,17 @@ public sealed partial class LevelMgr
     List<int> GetColors(int count)
     {
         if (MahjongIconHelper.GeneratePatternColorsForLevel(Level, count, GetSeed()) is { } colors) return colors;
-        if (LevelCache.patternNum != count) ChangeLevelCache(cache => (cache.patternNum, cache.patternType) = (count, ""));
-        if (!PatternColorResolver.TryResolveColors(count, LevelCache.patternType, out colors, out var type)) type = "";
-        if (type != LevelCache.patternType) ChangeLevelCache(cache => cache.patternType = type);
+        var known = EnsurePatternGroupType(count);
+        if (!PatternColorResolver.TryResolveColors(count, known, out colors, out var type)) type = "";
+        if (type != known) ChangeLevelCache(cache => cache.patternType = type);
         return colors ?? GetDefaultColors(count);
+    }
+
+    /// <summary>The pattern group that gave the level its faces before; "" when it had another number of them.</summary>
+    string? EnsurePatternGroupType(int patternNum)
+    {
+        if (LevelCache.patternNum != patternNum) ChangeLevelCache(cache => (cache.patternNum, cache.patternType) = (patternNum, ""));
+        return LevelCache.patternType;
     }
 
     List<int> GetDefaultColors(int count) =>

@@ -19,6 +19,18 @@ public sealed partial class LevelMgr
 
     public Task DebugUpdateToLastLevel() => DebugUpdateToLevel(Level - 1);
 
+    public void DebugUpdateToNextSeedIndex() => ChangeLevelCache(static cache => cache.seed++);
+
+    public void DebugUpdateToLastSeedIndex() => ChangeLevelCache(static cache => cache.seed = Math.Max(cache.seed - 1, 0));
+
+    /// <summary>The level's file, else the number of its first colouring.</summary>
+    public string GetCurrentSeedName() => LevelInfo switch
+    {
+        { levelFile: { Length: > 0 } file } => file,
+        { seeds: [var seed, ..] } => $"seed_{seed.seed}",
+        _ => "",
+    };
+
     /// <summary>Plays a level file in place of the current level.</summary>
     public async Task<bool> DebugLoadLevelByName(string assetName)
     {

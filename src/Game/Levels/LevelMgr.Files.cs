@@ -30,20 +30,39 @@ public sealed partial class LevelMgr
         return false;
     }
 
-    void LoadNumberedLevel(int level)
+    /// <summary>The numbered file for a level: its own, and beyond the last number first what was missed, then the later files over and over.</summary>
+    int GetRealLevel(int level)
     {
-        var number = level;
-        if (level > MaxConfigLevel)
+        if (level <= MaxConfigLevel) return level;
+        if (GetAllNotPlayedLevels().Find(HasFile) is > 0 and var missed)
         {
-            number = SaveData.GameRePlayLevel is > LoopStartLevel and <= MaxConfigLevel and var next ? next : LoopStartLevel;
-            SaveData.GameRePlayLevel = number + 1;
+            RemoveNotPlayedLevel(missed);
+            return missed;
         }
-        var count = 0;
-        while (AssetDataTable.S.GetAssetData($"level{count + 1}") is not null) count++;
-        // Not every number has a file: they go round.
-        if (count > 0) number = (Math.Max(1, number) - 1) % count + 1;
-        LoadLevelFile($"level{number}", level, number);
+        var real = SaveData.GameRePlayLevel is > LoopStartLevel and <= MaxConfigLevel and var next ? next : LoopStartLevel;
+        SaveData.GameRePlayLevel = real + 1;
+        return real;
     }
+
+    /// <summary>Loads a numbered file. Not every number has one yet: then another serves, and this one is kept for later.</summary>
+    void LoadLevelInfo(int level, int real)
+    {
+        if (!HasFile(real))
+        {
+            if (real > 0) AddNotPlayedLevel(real);
+            var count = Enumerable.Range(1, MaxConfigLevel).TakeWhile(HasFile).Count();
+            real = (Math.Max(1, real) - 1) % Math.Max(1, count) + 1;
+        }
+        LoadLevelFile($"level{real}", level, real);
+    }
+
+    static bool HasFile(int real) => AssetDataTable.S.GetAssetData($"level{real}") is not null;
+
+    static List<int> GetAllNotPlayedLevels() => Read<List<int>>(Constants.KEY_USER_NOT_PLAYED_LEVELS) ?? [];
+
+    static void AddNotPlayedLevel(int level) => Write(Constants.KEY_USER_NOT_PLAYED_LEVELS, GetAllNotPlayedLevels().Union([level]));
+
+    static void RemoveNotPlayedLevel(int level) => Write(Constants.KEY_USER_NOT_PLAYED_LEVELS, GetAllNotPlayedLevels().Except([level]));
 
     bool LoadLevelFile(string name, int level, int real, int guideLevel = 0)
     {

@@ -14,13 +14,19 @@ public sealed partial class LevelMgr
     {
         get
         {
-            if (_cache?.level == Level) return _cache;
-            _cache = Read<LevelCache>(Constants.KEY_USER_LEVEL_CACHE);
-            if (_cache?.level == Level) return _cache;
-            _cache = new() { level = Level, guideLayer = -1 };
-            SaveLevelCache();
-            return _cache;
+            InitLevelCache();
+            return _cache!;
         }
+    }
+
+    /// <summary>Begins the counts of a level that has none yet.</summary>
+    public void InitLevelCache()
+    {
+        if (_cache?.level == Level) return;
+        _cache = Read<LevelCache>(Constants.KEY_USER_LEVEL_CACHE);
+        if (_cache?.level == Level) return;
+        _cache = new() { level = Level, guideLayer = -1 };
+        SaveLevelCache();
     }
 
     /// <summary>A new board was dealt: the counts of the attempt start over.</summary>
@@ -40,6 +46,8 @@ public sealed partial class LevelMgr
     /// <summary>The holder has its extra slot for the rest of the attempt.</summary>
     public void UseExtraProp() => ChangeLevelCache(static cache => cache.holderExpanded = true);
     public void UpdateRevive() => ChangeLevelCache(static cache => cache.revive++);
+    /// <summary>The lesson about special tiles is over.</summary>
+    public void CleanGuideLayer() => ChangeLevelCache(static cache => (cache.guideLayer, cache.guide) = (-1, true));
     public void UpdateFailedCount() => ChangeLevelCache(static cache => cache.failedCount++);
 
     /// <param name="holderAdd">How full the holder is.</param>

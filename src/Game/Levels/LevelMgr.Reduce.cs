@@ -1,4 +1,4 @@
-using System.Globalization;
+using GameScripts.Core.Utilities;
 using WrynFramework;
 
 namespace MainGame.Manager;
@@ -13,12 +13,14 @@ public sealed partial class LevelMgr
     {
         if (_activeSeedEntry is not { Reduces.Length: > 0 } entry || _activeRuntimeSeed is not { } state) return;
         if (state.reduceIndex >= entry.Reduces.Length - 1) return;
-        if (state.reduceIndex < 0 && LevelCache.restart < GetFirstReduceRestartThreshold()) return;
+        if (state.reduceIndex < 0 && ShouldDelayFirstLevelReduce()) return;
         if (!LoadLevelInfoByName(entry.ResolveLevelAssetName(state.reduceIndex + 1), Level)) return;
         state.reduceIndex++;
         SaveSeedStorage();
         UpdateLastLevel();
     }
+
+    bool ShouldDelayFirstLevelReduce() => LevelCache.restart < GetFirstReduceRestartThreshold();
 
     /// <summary>The restart that brings the first easier file.</summary>
     int GetFirstReduceRestartThreshold() => (GameVersionMgr.S.GetLowerDiffTestGroup(), Level) switch
@@ -30,9 +32,11 @@ public sealed partial class LevelMgr
 
     static int GetDailyReduceMaxCount() => GameVersionMgr.S.GetDailyReduceGroup() switch { 1 => 1, 2 => 3, _ => 0 };
 
+    DailyReduceState EnsureDailyReduceState() => _dailyReduceState ??= Read<DailyReduceState>(Constants.KEY_DAILY_REDUCE_STATE) ?? new();
+
     bool ShouldApplyDailyReduce(LevelSeedEntry entry)
     {
-        if (GetDailyReduceMaxCount() == 0 || GameVersionMgr.S.GetInstallDays() == 0 || TodaysReduceState().usedCount >= GetDailyReduceMaxCount()) return false;
+        if (GetDailyReduceMaxCount() == 0 || GameUtility.IsFirstDay() || EnsureDailyReduceState().usedCount >= GetDailyReduceMaxCount()) return false;
         if (entry.Reduces.Length > 0) return true;
         Log.i("[DailyReduce] 关卡无降难配置, 次数顺延");
         return false;
@@ -40,18 +44,19 @@ public sealed partial class LevelMgr
 
     void ConsumeDailyReduce(int level)
     {
-        var state = TodaysReduceState();
+        var state = EnsureDailyReduceState();
         state.usedCount++;
         Write(Constants.KEY_DAILY_REDUCE_STATE, state);
         Log.i($"[DailyReduce] 消耗降难次数 {state.usedCount}/{GetDailyReduceMaxCount()}, 关卡={level}");
     }
 
-    /// <summary>The count of today; each day starts at none.</summary>
-    DailyReduceState TodaysReduceState()
+    /// <summary>The first start of a day gives back what earlier days used up.</summary>
+    void RefreshDailyReduceOnLogin()
     {
-        var today = DateTime.Today.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
-        _dailyReduceState ??= Read<DailyReduceState>(Constants.KEY_DAILY_REDUCE_STATE) ?? new();
-        if (_dailyReduceState.lastResetDate != today) _dailyReduceState = new() { lastResetDate = today };
-        return _dailyReduceState;
+        var today = TimeUtilities.GetTodayDate();
+        if (GetDailyReduceMaxCount() == 0 || EnsureDailyReduceState().lastResetDate == today) return;
+        _dailyReduceState = new() { lastResetDate = today };
+        Write(Constants.KEY_DAILY_REDUCE_STATE, _dailyReduceState);
+        Log.i($"[DailyReduce] 登录时重置每日降难次数, date={today}");
     }
 }

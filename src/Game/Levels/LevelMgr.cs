@@ -39,6 +39,7 @@ public sealed partial class LevelMgr : TAnvilSingleton<LevelMgr>
     public void Init()
     {
         ReadLevel();
+        RefreshDailyReduceOnLogin();
         LoadLevelData();
     }
 
@@ -48,7 +49,7 @@ public sealed partial class LevelMgr : TAnvilSingleton<LevelMgr>
         (_activeSeedEntry, _activeRuntimeSeed) = (null, null);
         var level = SaveData.GameLevel;
         if (LoadLastLevel(level)) RestoreActiveSeedState(level);
-        else if (!LoadGuideLevel(level) && !TryLoadConfiguredLevel(level)) LoadNumberedLevel(level);
+        else if (!LoadGuideLevel(level) && !TryLoadConfiguredLevel(level)) LoadLevelInfo(level, GetRealLevel(level));
         UpdateLastLevel();
     }
 
@@ -60,7 +61,9 @@ public sealed partial class LevelMgr : TAnvilSingleton<LevelMgr>
         return Level;
     }
 
-    public bool IsGuideLevel() => Level == 1 && GuideLevel >= 1 && GuideLevel <= MaxGuideLevel;
+    public bool IsGuideLevel() => IsGuideLevelInternal(Level, GuideLevel);
+
+    public static bool IsGuideLevelInternal(int level, int guideLevel) => level == 1 && guideLevel >= 1 && guideLevel <= MaxGuideLevel;
 
     /// <summary>A lesson about the boosters, after the first two.</summary>
     public bool IsExtendedGuideLevel() => IsGuideLevel() && GuideLevel > 2;
@@ -82,7 +85,7 @@ public sealed partial class LevelMgr : TAnvilSingleton<LevelMgr>
 
         // Listeners draw the groups that decide which table the next level comes from.
         EnumEventSystem.S.Send(EventID.LevelPass, passed);
-        EnumEventSystem.S.Send(EventID.LevelEnter, SaveData.GameLevel == 1 && SaveData.GuideLevel > 0 ? 0 : SaveData.GameLevel);
+        EnumEventSystem.S.Send(EventID.LevelEnter, IsGuideLevelInternal(SaveData.GameLevel, SaveData.GuideLevel) ? 0 : SaveData.GameLevel);
         LoadLevelData();
         MMKV.TakeOverLog().Forget();
     }

@@ -7,7 +7,7 @@ public sealed class LevelSeedConfigTests
 {
     readonly LevelSeedStorage _storage = new();
 
-    static LevelSeedEntry Row(int num, int type, string diff = "B") => new(num, $"{diff}{num}", diff, [], type, 0);
+    static LevelMgr.LevelSeedEntry Row(int num, int type, string diff = "B") => new(num, $"{diff}{num}", diff, [], type, 0);
 
     [Theory]
     [InlineData(50, "B50")]
@@ -16,7 +16,7 @@ public sealed class LevelSeedConfigTests
     [InlineData(54, "B100")]
     public void Loops_follow_the_fixed_levels_in_the_order_of_their_numbers(int level, string expected)
     {
-        var config = new LevelSeedConfig("", [.. Enumerable.Range(1, 50).Select(i => Row(i, 1)), Row(200, 3), Row(100, 3), Row(150, 3)]);
+        var config = new LevelMgr.LevelSeedConfig("", [.. Enumerable.Range(1, 50).Select(i => Row(i, 1)), Row(200, 3), Row(100, 3), Row(150, 3)]);
         Assert.Equal(expected, config.SelectLevelEntry(level, _storage)!.LevelName);
     }
 
@@ -26,14 +26,14 @@ public sealed class LevelSeedConfigTests
     [InlineData(40, "F")]
     public void The_tail_is_drawn_by_the_letter_of_the_last_digit(int level, string letter)
     {
-        var config = new LevelSeedConfig("", [Row(level, 2, "X"), Row(1001, 2, "D"), Row(1002, 2, "E"), Row(1003, 2, "F")]);
+        var config = new LevelMgr.LevelSeedConfig("", [Row(level, 2, "X"), Row(1001, 2, "D"), Row(1002, 2, "E"), Row(1003, 2, "F")]);
         Assert.Equal(letter, config.SelectLevelEntry(level, _storage)!.Diff);
     }
 
     [Fact]
     public void A_pool_brings_nothing_back_until_it_has_to()
     {
-        var config = new LevelSeedConfig("", Enumerable.Range(1000, 6).Select(i => Row(i, 0, "C")));
+        var config = new LevelMgr.LevelSeedConfig("", Enumerable.Range(1000, 6).Select(i => Row(i, 0, "C")));
         List<string> drawn = [];
         for (var i = 0; i < 40; i++)
         {

@@ -1,9 +1,0 @@
-namespace MainGame.Manager;
-
-/// <summary>The pools from which levels without a place of their own are drawn.</summary>
-public enum LevelSeedPoolType
-{
-    Rookie,
-    Normal,
-    Hard,
-}
