@@ -12,6 +12,10 @@ public class Host
     public Random Random { get; init; } = new();
 
     public virtual float Dpi => 160;
+    /// <summary>How much larger than usual the player has things drawn.</summary>
+    public virtual float TextScale => 1;
+    /// <summary>Frames that the screen shows in a second.</summary>
+    public virtual int MaxFrameRate => 60;
     public virtual string Clipboard { get; set; } = "";
     public virtual ISoundOutput Sound { get; } = new SilentOutput();
 

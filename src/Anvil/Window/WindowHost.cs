@@ -57,6 +57,17 @@ public sealed unsafe class WindowHost : Host, IDisposable
     /// <summary>Pixels of the virtual screen to an inch.</summary>
     public override float Dpi => 96 * SDL_GetWindowDisplayScale(_window) / SDL_GetWindowPixelDensity(_window) / DrawList.Fit(WindowSize);
 
+    public override float TextScale => SDL_GetWindowDisplayScale(_window);
+
+    public override int MaxFrameRate
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
+            return mode == null ? base.MaxFrameRate : (int)mode->refresh_rate;
+        }
+    }
+
     /// <summary>Says something to the player before there is a window, and waits until it was read.</summary>
     public static void Tell(string title, string message)
     {

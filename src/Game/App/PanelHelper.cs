@@ -36,7 +36,7 @@ public static partial class PanelHelper
     static void OpenSettings(object[] args)
     {
         if (GameVersionMgr.S.IsMultiTouch()) UIMgr.S.OpenPanel<SettingsAPanel>(args);
-        else if (ABTestMgr.S.GetABTestGroup(ABTestMgr.TestPush) == 2) UIMgr.S.OpenPanel<NewSettingsPanel>(args);
+        else if (ABTestMgr.S.GetABTestGroup(ABTestMgr.TestPush) == ABGroup.TestGroupB) UIMgr.S.OpenPanel<NewSettingsPanel>(args);
         else UIMgr.S.OpenPanel<SettingsPanel>(args);
     }
 }

@@ -7,7 +7,10 @@ namespace MainGame;
 /// <summary>The game's button: it gives way under the finger, clicks and can be felt.</summary>
 public class MyButton : Button
 {
-    const float PressDuration = 0.1f, PulseDuration = 0.7f, PulseScale = 0.95f;
+    const float PressDuration = 0.1f;
+
+    /// <summary>What those play that name no sound of their own.</summary>
+    public static string defaultClickSound = "button";
 
     /// <summary>Gives way when it is pressed.</summary>
     public bool playAnimator = true;
@@ -15,20 +18,21 @@ public class MyButton : Button
     public bool buttonIdle;
     public bool isVibrate = true;
     public bool playSound = true;
-    public string soundName = "button";
+    public string soundName = "";
     /// <summary>Its size while it is held, as a share of its own.</summary>
     public float minScale = 0.95f;
 
     float _originalScale;
-    Sequence? _pulse;
+    Action? _downListener;
 
     public override void PointerDown(PointerEvent pointer)
     {
         base.PointerDown(pointer);
         if (!Pressed) return;
+        _downListener?.Invoke();
         TryRemoveButtonIdle();
         ScaleTo(minScale);
-        if (playSound) AudioMgr.S.PlaySoundShoot(soundName);
+        if (playSound) AudioMgr.S.PlaySoundShoot(soundName.Length > 0 ? soundName : defaultClickSound);
         if (isVibrate) VibrationMgr.S.Vibrate(0);
     }
 
@@ -39,21 +43,18 @@ public class MyButton : Button
         if (buttonIdle) TryAddButtonIdle();
     }
 
+    /// <summary>Tells when it is pressed, before the click; one listener at a time.</summary>
+    public void AddDownListener(Action? listener) => _downListener = listener;
+
     /// <summary>Draws the eye with a pulse, until it is pressed.</summary>
     public void TryAddButtonIdle()
     {
-        if (_pulse is { Active: true }) return;
-        _pulse = new Sequence()
-            .Append(Node.ScaleTo(_originalScale * PulseScale, PulseDuration).Ease(Ease.InOutQuad))
-            .Append(Node.ScaleTo(_originalScale, PulseDuration).Ease(Ease.InOutQuad));
-        _pulse.Repeat(-1).After(playAnimator ? PressDuration : 0);
+        if (TryGetButtonIdle() is null) Node.Add(new MyButtonIdle { scale = _originalScale, delay = playAnimator ? PressDuration : 0 });
     }
 
-    public void TryRemoveButtonIdle()
-    {
-        _pulse?.Kill();
-        _pulse = null;
-    }
+    public void TryRemoveButtonIdle() => TryGetButtonIdle()?.DestroyNow();
+
+    public MyButtonIdle? TryGetButtonIdle() => Node.Get<MyButtonIdle>();
 
     protected override void OnCreate()
     {

@@ -21,13 +21,24 @@ public static class MahjongIconHelper
     /// <param name="selectionSeed">Makes the choice of the row repeatable, not that of the faces.</param>
     public static List<int>? GeneratePatternColorsForLevel(int level, int patternNum, int? selectionSeed = null)
     {
-        var group = GameVersionMgr.S.GetPatternGroup();
-        var open = GetAvailablePatternConfigs(level, SaveData.GameLevel, group);
-        var rows = Rows(patternNum).FindAll(row => (string.IsNullOrEmpty(row.group) || IsSame(row.group, group)) && Total(row, open) == patternNum);
+        var (playerLevel, group) = (SaveData.GameLevel, GetCurrentPatternGroup());
+        var open = GetAvailablePatternConfigs(level, playerLevel, group);
+        if (open.Count == 0)
+        {
+            Log.w($"[MahjongIconHelper] No available pattern configs for level={level}, playerLevel={playerLevel}, group={group}");
+            return null;
+        }
+        var rows = Rows(patternNum).FindAll(row => string.IsNullOrEmpty(row.group) || IsSame(row.group, group));
+        if (rows.Count == 0)
+        {
+            Log.e($"[MahjongIconHelper] No pattern_config found for pattern_num={patternNum}, group={group}");
+            return null;
+        }
+        rows.RemoveAll(row => GetPatternTotalCount(row, open) != patternNum);
         if (rows.Count > 0)
             return SelectIcons(rows[selectionSeed is { } seed ? new SeededRandom(seed).Next(rows.Count) : RandomHelper.Range(0, rows.Count)], open);
         Log.e($"[MahjongIconHelper] No valid pattern_config for pattern_num={patternNum}, group={group}, "
-            + $"availableTypes=[{string.Join(',', open.Select(category => category.types))}], level={level}, playerLevel={SaveData.GameLevel}");
+            + $"availableTypes=[{string.Join(',', open.Select(category => category.types))}], level={level}, playerLevel={playerLevel}");
         return null;
     }
 
@@ -38,8 +49,8 @@ public static class MahjongIconHelper
     /// <summary>The same from the first row of a named group, whether its categories are open or not.</summary>
     public static List<int>? GeneratePatternColors(int patternNum, string? groupType)
     {
-        var all = GetPatternIds(GameVersionMgr.S.GetPatternGroup());
-        return Rows(patternNum).Find(row => !string.IsNullOrEmpty(groupType) && IsSame(row.group, groupType)) is { } row && Total(row, all) == patternNum
+        var all = LoadPatternIdEntries(GetCurrentPatternGroup());
+        return Rows(patternNum).Find(row => !string.IsNullOrEmpty(groupType) && IsSame(row.group, groupType)) is { } row && GetPatternTotalCount(row, all) == patternNum
             ? SelectIcons(row, all) : null;
     }
 
@@ -50,17 +61,19 @@ public static class MahjongIconHelper
         return GameVersionMgr.S.IsNewCardUI() ? CardResLoader.S.GetSpriteByName("CardsNew_Atlas", $"{id}_new") : CardResLoader.S.GetSpriteByName("Cards_Atlas", $"{id}");
     }
 
+    static string GetCurrentPatternGroup() => GameVersionMgr.S.GetPatternGroup();
+
     /// <summary>The categories whose faces may come up in the level.</summary>
     static List<PatternIdClass> GetAvailablePatternConfigs(int level, int playerLevel, string group)
     {
-        var reached = GetPatternIds(group).FindAll(category => category.level <= playerLevel);
-        if (group == "A") return TakeTurns(reached, level);
+        var reached = LoadPatternIdEntries(group).FindAll(category => category.level <= playerLevel);
+        if (group == "A") return ProcessNormalConfigs(reached, level);
         var late = reached.FindAll(category => category.pattern == LateStarters);
-        return [.. TakeTurns(reached.FindAll(category => category.pattern != LateStarters), level), .. PickLateStarter(late, level)];
+        return [.. ProcessNormalConfigs(reached.FindAll(category => category.pattern != LateStarters), level), .. ProcessPattern8Configs(late, level)];
     }
 
     /// <summary>All that are always open, and one of each set that takes turns.</summary>
-    static List<PatternIdClass> TakeTurns(List<PatternIdClass> categories, int level)
+    static List<PatternIdClass> ProcessNormalConfigs(List<PatternIdClass> categories, int level)
     {
         var turns = from category in categories
                     where category.cycle is { Length: > 1 }
@@ -72,7 +85,7 @@ public static class MahjongIconHelper
     }
 
     /// <summary>One of the last pattern's categories: they take turns from the first start on; before it the latest to open serves.</summary>
-    static PatternIdClass[] PickLateStarter(List<PatternIdClass> categories, int level)
+    static PatternIdClass[] ProcessPattern8Configs(List<PatternIdClass> categories, int level)
     {
         PatternIdClass[] sorted = [.. categories.OrderBy(category => category.types)];
         if (sorted.Where(category => category.cycle is { Length: > 1 }).MinBy(category => category.cycle![0]) is { cycle: [var start, > 0 and var period, ..] } && start <= level)
@@ -81,16 +94,16 @@ public static class MahjongIconHelper
     }
 
     /// <summary>What each pattern of the row gives, from the first of the categories that belongs to it.</summary>
-    static IEnumerable<(PatternIdClass Category, int Count)> Distribute(pattern_configClass row, List<PatternIdClass> categories) =>
+    static IEnumerable<(PatternIdClass Category, int Count)> GetPatternDistribution(pattern_configClass row, List<PatternIdClass> categories) =>
         from pattern in row.counts.Index()
         let category = categories.Find(category => category.pattern == pattern.Index + 1)
         where pattern.Item > 0 && category?.icons?.Length >= pattern.Item
         select (category, pattern.Item);
 
-    static int Total(pattern_configClass row, List<PatternIdClass> categories) => Distribute(row, categories).Sum(part => part.Count);
+    static int GetPatternTotalCount(pattern_configClass row, List<PatternIdClass> categories) => GetPatternDistribution(row, categories).Sum(part => part.Count);
 
     static List<int> SelectIcons(pattern_configClass row, List<PatternIdClass> categories) =>
-        Distribute(row, categories).SelectMany(part => SelectIcons(part.Category, part.Count)).ToList().Shuffle();
+        GetPatternDistribution(row, categories).SelectMany(part => SelectIcons(part.Category, part.Count)).ToList().Shuffle();
 
     /// <summary>Faces that are easily taken for each other come together, so that the player has to look.</summary>
     static List<int> SelectIcons(PatternIdClass category, int count)
@@ -109,7 +122,7 @@ public static class MahjongIconHelper
         ? [.. SimilarNumerals]
         : [.. (Table<similar_config>().Get(types)?.icons ?? []).Select(group => Array.ConvertAll(group.Split('_'), int.Parse))];
 
-    static List<PatternIdClass> GetPatternIds(string group) => [.. (group switch
+    static List<PatternIdClass> LoadPatternIdEntries(string group) => [.. (group switch
     {
         "B" => Table<pattern_id_B>(),
         "C" => Table<pattern_id_C>(),

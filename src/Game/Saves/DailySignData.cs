@@ -52,6 +52,6 @@ public sealed class DailySignData : BaseMMKVData
 
     int MissedDays() =>
         DateTime.TryParseExact(lastSignDate, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var last)
-            ? Math.Max(0, (DateTime.Today - last).Days - 1)
+            ? Math.Max(0, (DateHelper.GetToday() - last).Days - 1)
             : 0;
 }

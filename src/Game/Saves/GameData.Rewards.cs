@@ -1,4 +1,4 @@
-using System.Globalization;
+using GameScripts.Core.Utilities;
 
 namespace MainGame;
 
@@ -7,7 +7,7 @@ public sealed partial class GameData
 {
     static readonly int[] BoxSizes = [3, 6, 10];
 
-    static string Today => Date(DateTime.Today);
+    static string Today => TimeUtilities.GetTodayDate();
 
     public void AddStreakStarCount() => Save(ref streakStarCount, streakStarCount + 1);
     public void ResetStreakStarCount() => Save(ref streakStarCount, 0);
@@ -32,7 +32,7 @@ public sealed partial class GameData
 
     /// <summary>A bigger chest for whoever won at least eight levels yesterday.</summary>
     public void TryRefreshNextChestSize() =>
-        SetNextChestSize(GetDailyClearRecord(Date(DateTime.Today.AddDays(-1))) >= 8 ? 10 : 5);
+        SetNextChestSize(GetDailyClearRecord(TimeUtilities.GetYesterdayDate()) >= 8 ? 10 : 5);
 
     public int GetDailyTimingBarRecord(string date, int multiplier) =>
         dailyTimingBarRecord.GetValueOrDefault(date)?.GetValueOrDefault(multiplier) ?? 0;
@@ -94,6 +94,4 @@ public sealed partial class GameData
         Save(ref succeedDailyClearCount, GetSucceedDailyClearCount() + 1);
         return succeedDailyClearCount;
     }
-
-    static string Date(DateTime day) => day.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 }

@@ -99,9 +99,9 @@ public sealed partial class GameData : BaseMMKVData
     /// <summary>Slot rewards of the lowest tier in a row.</summary>
     public int slotConsecutiveLowCount;
 
-    public DateTime installTime => LocalTime(installTimeStamp);
-    public DateTime lastOpenTime => LocalTime(lastOpenTimeStamp);
-    public DateTime GetRateTimeStamp() => LocalTime(rateTimeStamp);
+    public DateTime installTime => DateHelper.GetLocalZoneDateTimeFromStampMil(installTimeStamp);
+    public DateTime lastOpenTime => DateHelper.GetLocalZoneDateTimeFromStampMil(lastOpenTimeStamp);
+    public DateTime GetRateTimeStamp() => DateHelper.GetLocalZoneDateTimeFromStampMil(rateTimeStamp);
 
     public void Set_undoAdTestGroup(int group) => Save(ref undoAdTestGroup, group);
     public void Set_moveAnimTestGroup(int group) => Save(ref moveAnimTestGroup, group);
@@ -191,8 +191,6 @@ public sealed partial class GameData : BaseMMKVData
         dailySession = 0;
         SaveAllFieldsToMMKV();
     }
-
-    static DateTime LocalTime(long stamp) => DateTimeOffset.FromUnixTimeMilliseconds(stamp).LocalDateTime;
 
     static List<int> Numbers(string? text)
     {

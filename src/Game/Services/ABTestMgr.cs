@@ -1,5 +1,6 @@
 using GameScripts.Core.Utilities;
 using WrynFramework;
+using static GameScripts.ABTest.ABGroup;
 
 namespace GameScripts.ABTest;
 
@@ -37,9 +38,10 @@ public sealed class ABTestMgr : TSingleton<ABTestMgr>
 
     static readonly (string Name, int Group)[] ForAll =
     [
-        (TEST_Zerk_DayX, 1), (TEST_Inter_Cap, 1), (TEST_Reward_Price_Show, 2), (TestLevelV3, 2), (TEST_Selected, 2), (TEST_Fail, 2),
-        (TEST_Good1024, 2), (TEST_Zerk_Inter_2Queue, 1), (TEST_Combo, 2), (TEST_Mahjong_Skin, 1), (TEST_Mahjong_Button, 1),
-        (TEST_Inter_Timeout_Enable, 1), (TEST_Voice_BGM, 1), (TEST_Voice_Crush, 3),
+        (TEST_Zerk_DayX, TestGroupA), (TEST_Inter_Cap, TestGroupA), (TEST_Reward_Price_Show, TestGroupB), (TestLevelV3, TestGroupB),
+        (TEST_Selected, TestGroupB), (TEST_Fail, TestGroupB), (TEST_Good1024, TestGroupB), (TEST_Zerk_Inter_2Queue, TestGroupA),
+        (TEST_Combo, TestGroupB), (TEST_Mahjong_Skin, TestGroupA), (TEST_Mahjong_Button, TestGroupA),
+        (TEST_Inter_Timeout_Enable, TestGroupA), (TEST_Voice_BGM, TestGroupA), (TEST_Voice_Crush, TestGroupC),
     ];
 
     readonly Dictionary<string, int> _dict = [];
@@ -53,7 +55,7 @@ public sealed class ABTestMgr : TSingleton<ABTestMgr>
         CPlayerPrefs.SetInt(name, group, true);
     }
 
-    public void GroupNewUserABTest() => SetAbTestGroup(TestBackground, 1);
+    public void GroupNewUserABTest() => SetAbTestGroup(TestBackground, TestGroupA);
 
     /// <summary>Puts everybody into the settled groups, at each start.</summary>
     public void GroupAllUserABTest()
@@ -65,6 +67,6 @@ public sealed class ABTestMgr : TSingleton<ABTestMgr>
             "US" => [TEST_Mahjong_Max2025_V2, TEST_Inter_Cap_V2, TEST_Zerk_Price],
             _ => [TEST_Mahjong_Max2025],
         };
-        foreach (var name in ofCountry) SetAbTestGroup(name, 1);
+        foreach (var name in ofCountry) SetAbTestGroup(name, TestGroupA);
     }
 }

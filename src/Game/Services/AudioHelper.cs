@@ -19,6 +19,8 @@ public sealed class AudioHelper : TSingleton<AudioHelper>
         return id;
     }
 
+    public void StopSound(int id) => AudioMgr.S.Stop(id);
+
     public void PlayMahjongClickSound() => PlaySoundShoot("tile_click_2");
 
     public void PlayHomeBGM() => ChangeBGM("bgm3_modern_style", 1).Forget();
@@ -31,13 +33,22 @@ public sealed class AudioHelper : TSingleton<AudioHelper>
         if (_unit is not null && AudioMgr.S.isMusicEnable && !_unit.isPlaying()) _unit.Play();
     }
 
+    /// <summary>Ends the music until a screen brings its own.</summary>
+    public void StopBGM() => _unit?.Stop();
+
+    public Task FadeInBGM(float seconds) => FadeBGM(0, 1, seconds);
+    public Task FadeOutBGM(float seconds) => FadeBGM(1, 0, seconds);
+
+    async Task FadeBGM(float from, float to, float seconds)
+    {
+        if (_unit is null) return;
+        _unit.FadeVolume(from, to, seconds);
+        await Wait.Seconds(seconds);
+    }
+
     async Task ChangeBGM(string name, float volume)
     {
-        if (_unit?.GetVolume() is > 0 and var loud)
-        {
-            _unit.FadeVolume(loud, 0, loud);
-            await Wait.Seconds(loud);
-        }
+        if (_unit?.GetVolume() is > 0 and var loud) await FadeBGM(loud, 0, loud);
         AudioMgr.S.PlayBg(name);
         _unit = AudioMgr.S.GetBGUnit();
         _unit.SetVolume(0);

@@ -1,3 +1,5 @@
+using Anvil;
+
 namespace GameScripts.Core.Utilities;
 
 /// <summary>What the device is like.</summary>
@@ -5,6 +7,12 @@ public static class DeviceUtilities
 {
     /// <summary>0: this is no such device.</summary>
     public static int GetAndroidVersion() => 0;
+
+    /// <summary>How much larger than usual the player has text drawn.</summary>
+    public static float GetSystemFontScale() => Stage.Current.Host.TextScale;
+
+    /// <summary>The most frames that a screen shows in a second.</summary>
+    public static int GetDeviceMaxFrameRate() => Stage.Current.Host.MaxFrameRate;
 
     /// <summary>Both in bytes.</summary>
     public static void GetMemoryInfo(out long totalMem, out long availMem)

@@ -23,8 +23,21 @@ public static partial class GameUtility
     /// <summary>Whether the days with a victory are counted for this player.</summary>
     public static bool IsDailySign() => Data.LoginReward123TestGroup == 1;
 
+    /// <summary>Whether tiles answer a tap with the first kind of faces.</summary>
+    public static bool IsEmojiTestGroup() => false;
+
+    /// <summary>Whether a lost level can always be gone on with for an advertisement.</summary>
+    public static bool IsAdReviveTestGroup() => false;
+
     /// <summary>Whether comments run over the level screen.</summary>
     public static bool IsDanmuTestGroup() => false;
+
+    /// <summary>Asks for a review in the store. The desktop has none.</summary>
+    public static void Rate()
+    {
+        Log.i("try do review");
+        Log.Log_SDK("open review over !");
+    }
 
     /// <summary>The least number of seconds between two full-screen advertisements in levels.</summary>
     public static int GetLevelCaps() => GameVersionMgr.S.GetInterCap();

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;
@@ -36,7 +37,7 @@ public sealed partial class GameVersionMgr : TSingleton<GameVersionMgr>
     public int GetOpenGameEncourageGroup() => Test_openGameEncourageTestGroup;
     public int GetViewAngleGroup() => Test_viewAngleGroup;
     public bool IsLowerLeftView() => Test_viewAngleGroup == 1;
-    public bool IsShuffleUnlocked() => SaveData.GameLevel > 3;
+    public bool IsShuffleUnlocked() => LevelMgr.S.Level > 3;
 
     public int GetWinstreak32Group() => Data.winStreakBoxTestGroup switch
     {
@@ -99,7 +100,7 @@ public sealed partial class GameVersionMgr : TSingleton<GameVersionMgr>
     public int GetBackgroundOrderTestGroup() => Settled(0);
 
     /// <summary>Calendar days since the game was installed.</summary>
-    public int GetInstallDays() => (DateTime.Today - Data.installTime.Date).Days;
+    public int GetInstallDays() => (DateHelper.GetToday() - Data.installTime.Date).Days;
 
     public int GetInterCapGroup() => Data.newInterCapTestGroup > 0 ? Data.newInterCapTestGroup : Math.Max(0, Data.newInterCap2TestGroup);
 
@@ -108,7 +109,7 @@ public sealed partial class GameVersionMgr : TSingleton<GameVersionMgr>
     {
         3 => GetLifecycleCap(150, 90, 120, 150),
         2 => GetLifecycleCap(120, 90, 90, 120),
-        _ when SaveData.GameLevel < SessionCapLevel => 120,
+        _ when LevelMgr.S.Level < SessionCapLevel => 120,
         1 => 60 + 20 * Math.Min(m_SessionInterCapCount, 3),
         _ => 60,
     };
@@ -125,7 +126,7 @@ public sealed partial class GameVersionMgr : TSingleton<GameVersionMgr>
     /// <summary>Each of the first advertisements of a session makes the gap longer.</summary>
     public void OnSessionLevelInterShown()
     {
-        if (GetInterCapGroup() == 1 && SaveData.GameLevel >= SessionCapLevel && m_SessionInterCapCount < 3) m_SessionInterCapCount++;
+        if (GetInterCapGroup() == 1 && LevelMgr.S.Level >= SessionCapLevel && m_SessionInterCapCount < 3) m_SessionInterCapCount++;
     }
 
     public int GetSessionInterCapCount() => m_SessionInterCapCount;

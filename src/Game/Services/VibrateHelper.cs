@@ -13,6 +13,9 @@ public static class VibrateHelper
     // What the developers' sliders try out.
     public static float Amplitude = 0.85f, Frequency, Duration;
 
+    /// <summary>Whether the player wants to feel the moves.</summary>
+    public static bool GetHapticSetting() => SaveData.Vibration;
+
     public static void TouchVibrate() => Vibrate(0.1f, 0.1f, 0.01f);
     public static void CantTouchVibrate() => Vibrate(0.2f, 0.33f, 0.02f);
     public static void MergeVibrate() => Vibrate(0.22f, 0.24f, 0.04f);
@@ -24,7 +27,7 @@ public static class VibrateHelper
     /// <param name="duration">In seconds.</param>
     public static void Vibrate(float amplitude, float frequency, float duration)
     {
-        if (SaveData.Vibration) VibrateAndroid(amplitude, frequency, duration);
+        if (GetHapticSetting()) VibrateAndroid(amplitude, frequency, duration);
     }
 
     /// <summary>Vibrates whatever the player's setting is.</summary>

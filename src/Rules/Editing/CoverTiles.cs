@@ -12,7 +12,7 @@ public static class CoverTiles
     public static int CountAvailable(EditorLevelConfig config) => MiddleLayers(config).Sum(layer => layer.Value.items!.Count);
 
     /// <summary>Why this typed total can't be spread over the level, or null when it can.</summary>
-    public static string? Validate(EditorLevelConfig config, string text, out int total)
+    public static string? ValidateTotalBackTileCount(EditorLevelConfig config, string text, out int total)
     {
         total = 0;
         if (string.IsNullOrWhiteSpace(text))
@@ -38,21 +38,21 @@ public static class CoverTiles
     }
 
     /// <summary>One mark a tile by layer, row and column, 1 for face-down. Empty when the total is too small for any layer.</summary>
-    public static List<int> Allocate(EditorLevelConfig config, int total, SeededRandom random)
+    public static List<int> AllocateBackTiles(EditorLevelConfig config, int total, SeededRandom random)
     {
         var plan = CalculateLayerBackCounts(config, total);
         if (plan.Count == 0)
             return [];
         var cells = TileEditorUtil.GetCells(config.layers!);
         var width = Math.Max(cells.Max(cell => cell.Col), 0);
-        var covered = plan.SelectMany(layer => AllocateLayer([.. cells.Where(cell => cell.Layer == layer.Key)], layer.Value, width, random)).ToHashSet();
+        var covered = plan.SelectMany(layer => AllocateBackTilesForLayer([.. cells.Where(cell => cell.Layer == layer.Key)], layer.Value, width, random)).ToHashSet();
         return [.. cells.Select(cell => covered.Contains(cell) ? 1 : 0)];
     }
 
     private static IEnumerable<KeyValuePair<int, EditorLayerConfig>> MiddleLayers(EditorLevelConfig config) =>
         (config.layers ?? []).Skip(1).SkipLast(1).Where(layer => layer.Value?.items != null);
 
-    private static HashSet<Cell> AllocateLayer(Cell[] cells, int count, int width, SeededRandom random)
+    private static HashSet<Cell> AllocateBackTilesForLayer(Cell[] cells, int count, int width, SeededRandom random)
     {
         var covered = new HashSet<Cell>();
         // Left of the middle line a tile brings its mirror image; in the middle it comes alone.

@@ -39,7 +39,7 @@ public sealed partial class EditorConfigMgr
             return Task.CompletedTask;
         }
         SetCurrentFileName(name);
-        _pendingSimulateInfos.Clear();
+        ClearPendingSimulateResults();
         return LoadConfig();
     }
 

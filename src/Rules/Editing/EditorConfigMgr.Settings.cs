@@ -26,13 +26,13 @@ public sealed partial class EditorConfigMgr
         var filter = new SeedFilter(
             preferences.GetInt(DeadlockRateMinKey, none.DeadlockMin), preferences.GetInt(DeadlockRateMaxKey, none.DeadlockMax),
             preferences.GetFloat(DangerFactorMinKey, none.DangerMin), preferences.GetFloat(DangerFactorMaxKey, none.DangerMax),
-            preferences.GetInt(InitialPairsMinKey, none.PairsMin), preferences.GetInt(InitialPairsMaxKey, none.PairsMax));
+            preferences.GetInt(InitialPairsMinKey, none.InitialPairsMin), preferences.GetInt(InitialPairsMaxKey, none.InitialPairsMax));
         if (filter.DeadlockMin > filter.DeadlockMax)
             filter = filter with { DeadlockMin = none.DeadlockMin, DeadlockMax = none.DeadlockMax };
         if (filter.DangerMin > filter.DangerMax)
             filter = filter with { DangerMin = none.DangerMin, DangerMax = none.DangerMax };
-        if (filter.PairsMin > filter.PairsMax)
-            filter = filter with { PairsMin = none.PairsMin, PairsMax = none.PairsMax };
+        if (filter.InitialPairsMin > filter.InitialPairsMax)
+            filter = filter with { InitialPairsMin = none.InitialPairsMin, InitialPairsMax = none.InitialPairsMax };
         SeedFilter = filter;
     }
 
@@ -43,8 +43,8 @@ public sealed partial class EditorConfigMgr
         preferences.SetInt(DeadlockRateMaxKey, SeedFilter.DeadlockMax);
         preferences.SetFloat(DangerFactorMinKey, SeedFilter.DangerMin);
         preferences.SetFloat(DangerFactorMaxKey, SeedFilter.DangerMax);
-        preferences.SetInt(InitialPairsMinKey, SeedFilter.PairsMin);
-        preferences.SetInt(InitialPairsMaxKey, SeedFilter.PairsMax);
+        preferences.SetInt(InitialPairsMinKey, SeedFilter.InitialPairsMin);
+        preferences.SetInt(InitialPairsMaxKey, SeedFilter.InitialPairsMax);
         preferences.Save();
     }
 }

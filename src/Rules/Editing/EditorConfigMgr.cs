@@ -30,6 +30,9 @@ public sealed partial class EditorConfigMgr(string dataFolder, IEditorPreference
 
     public EditorLevelConfig? CopyConfig() => Config?.Copy();
 
+    /// <summary>How many colours stand on one pair, and how many on two.</summary>
+    public (int Colors, int Colors4) GetColorTypes() => (Config?.colors ?? 0, Config?.colors4 ?? 0);
+
     /// <summary>A changed layout: its colourings no longer fit.</summary>
     public void UpdateCount(int count)
     {
@@ -111,6 +114,8 @@ public sealed partial class EditorConfigMgr(string dataFolder, IEditorPreference
             _pendingSimulateInfos[seed] = info;
     }
 
+    public void ClearPendingSimulateResults() => _pendingSimulateInfos.Clear();
+
     public bool TryGetLatestSimulateInfo(int seed, out SimulateInfo? info)
     {
         info = null;
@@ -124,7 +129,7 @@ public sealed partial class EditorConfigMgr(string dataFolder, IEditorPreference
         Config.simulates ??= [];
         foreach (var (seed, info) in _pendingSimulateInfos)
             Config.simulates[seed] = info;
-        _pendingSimulateInfos.Clear();
+        ClearPendingSimulateResults();
         PruneSimulateInfos(Config);
         MarkDirty();
     }
@@ -135,6 +140,19 @@ public sealed partial class EditorConfigMgr(string dataFolder, IEditorPreference
         var seeds = (config.seeds ?? []).Values.Select(seed => seed.seed).Where(seed => seed > 0).ToHashSet();
         foreach (var seed in (config.simulates ?? []).Keys.Except(seeds).ToList())
             config.simulates!.Remove(seed);
+    }
+
+    /// <summary>Puts a drawn layout in place of the level's own. Tiles below the ground are left out.</summary>
+    public void ApplyImportedLayout(LayerLayout layout)
+    {
+        if (Config == null)
+            return;
+        var cells = (layout.data ?? []).Where(tile => tile.z >= 0).Select(tile => new Cell(tile.z, tile.y, tile.x)).Order().ToList();
+        Config.layers = TileEditorUtil.GetLayers(cells);
+        for (var layer = cells.Select(cell => cell.Layer).DefaultIfEmpty().Max(); layer >= 0; layer--)
+            Config.layers.TryAdd(layer, new EditorLayerConfig(layer, []));
+        UpdateCount(cells.Count);
+        RaiseConfigUpdate();
     }
 
     private static List<int> Deal(EditorLevelConfig config, EditorSeed seed)

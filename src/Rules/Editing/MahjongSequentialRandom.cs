@@ -14,6 +14,7 @@ public sealed class MahjongSequentialRandom
     private readonly OrderedDictionary<int, int> _pairs;
     private readonly int[] _groups;
     private readonly PairPlaces _places;
+    private readonly List<(int First, int Second)> _placementSequence = [];
 
     public MahjongSequentialRandom(IReadOnlyDictionary<int, EditorLayerConfig> layers, EditorSeed seed)
     {
@@ -31,10 +32,14 @@ public sealed class MahjongSequentialRandom
     /// <summary>The group of every tile, by layer, row and column.</summary>
     public List<int> GetIds() => [.. _groups];
 
+    /// <summary>The pairs in the order of the imagined game, each as two places in that order of tiles.</summary>
+    public List<(int First, int Second)> GetPlacementSequence() => [.. _placementSequence];
+
     /// <summary>Deals every pair. An <see cref="InvalidOperationException"/> says that this draw ended in a corner.</summary>
     public void Random()
     {
         _board.Reset();
+        _placementSequence.Clear();
         int[] sequence = [.. _pairs.SelectMany(group => Enumerable.Repeat(group.Key, group.Value))];
         _random.Shuffle<int>(sequence);
         foreach (var group in sequence)
@@ -65,6 +70,7 @@ public sealed class MahjongSequentialRandom
             if (!_places.TryPick(out var first, out var second))
                 continue;
             _groups[first] = _groups[second] = group;
+            _placementSequence.Add((first, second));
             _board.Remove(first);
             _board.Remove(second);
             return;

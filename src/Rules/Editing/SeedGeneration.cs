@@ -20,7 +20,7 @@ public sealed class SeedGeneration(EditorLevelConfig level, SeedFilter filter, S
         {
             var seed = CreateRandomSeed();
             var info = EvaluateSeed(seed);
-            var matched = filter.Accepts(info);
+            var matched = filter.IsSeedWithinRange(info);
             if (matched || i >= maxLoop)
                 return new SeedGenerationResult(seed, info, matched);
         }

@@ -105,7 +105,7 @@ public sealed class LevelDealer
     private LevelSeed CreateSeed(EditorLevelConfig level, EditorSeed seed, int faceDown)
     {
         var info = new SimulateGame(level, seed, editor: true, chance: _random.Next()).SimulateSync(SimplePlays).CreateSimulateInfo(seed);
-        var types = faceDown == 0 ? [] : CoverTiles.Allocate(level, faceDown, _random);
+        var types = faceDown == 0 ? [] : CoverTiles.AllocateBackTiles(level, faceDown, _random);
         return new LevelSeed
         {
             seed = seed.seed,

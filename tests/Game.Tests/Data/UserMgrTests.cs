@@ -3,6 +3,7 @@ using GameScripts.Core.Utilities;
 using GameScripts.Enums;
 using GameScripts.Manager;
 using MainGame;
+using MainGame.Manager;
 using WrynFramework;
 
 namespace Tilewren.Tests.Data;
@@ -15,7 +16,7 @@ public sealed class UserMgrTests : GameDataTest
     static void Reach(int level)
     {
         SaveData.GameLevel = level;
-        UserMgr.S.EnsurePropUnlocks(level);
+        LevelMgr.S.UpdateGameLevel();
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Anvil;
 using GameScripts.Manager;
 using MainGame;
+using TableDataConfig;
 using Tilewren.Tests.Data;
 using WrynFramework;
 
@@ -34,7 +35,27 @@ public sealed class FaceTests : GameDataTest
                 Assert.All(faces, face => Assert.NotNull(MahjongIconHelper.GetIconWithId(face)));
             }
         Assert.Null(MahjongIconHelper.GeneratePatternColorsForLevel(1, 43));
-        Assert.Contains(Lines, line => line.Contains("No valid pattern_config for pattern_num=43"));
+        Assert.Contains(Lines, line => line.Contains("No pattern_config found for pattern_num=43"));
+    }
+
+    /// <summary>Of the eighth pattern the first to begin sets the turns; before that the last to be reached serves.</summary>
+    [Theory]
+    [InlineData(19, 3)]
+    [InlineData(20, 1)]
+    [InlineData(24, 1)]
+    [InlineData(25, 2)]
+    [InlineData(30, 3)]
+    [InlineData(35, 1)]
+    public void Other_groups_take_one_category_of_the_last_pattern(int level, int expected)
+    {
+        SaveDataMgr.S.GetData<GameData>()!.pattern127TestGroup = 1;
+        SaveData.GameLevel = 50;
+        var categories = TableMgr.S.tableCfg.GetDataConfig<pattern_id_B>().data;
+        categories.Clear();
+        foreach (var (types, start, from) in ((int, int, int)[])[(2, 30, 1), (1, 20, 1), (3, 0, 9), (4, 10, 60)])
+            categories[types] = new() { types = types, level = from, pattern = 8, icons = [$"{types}"], cycle = start == 0 ? null : [start, 5] };
+        TableMgr.S.tableCfg.GetDataConfig<pattern_config>().data[9000] = new() { pattern_num = 1, group = "b", pattern_8 = 1 };
+        Assert.Equal([expected], MahjongIconHelper.GeneratePatternColorsForLevel(level, 1));
     }
 
     [Fact]

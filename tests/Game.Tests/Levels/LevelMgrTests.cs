@@ -22,14 +22,17 @@ public sealed class LevelMgrTests : GameDataTest
         base.Dispose();
     }
 
-    void Start()
+    void Start(Action? prepare = null)
     {
         _stage?.Dispose();
         _stage = new();
         Restart();
         ResMgr.S.Init();
+        prepare?.Invoke();
         Levels.Init();
     }
+
+    void Start(string trial, int answer) => Start(() => GameVersionMgr.S.Trials[trial] = answer);
 
     static void Win()
     {
@@ -76,6 +79,62 @@ public sealed class LevelMgrTests : GameDataTest
         Win();
         Assert.Equal((31, 0), (Levels.Level, Levels.LevelCache.restart));
         Assert.DoesNotContain("_r", Levels.LevelInfo!.levelFile);
+    }
+
+    [Fact]
+    public void Two_more_lessons_bring_faces_of_their_own()
+    {
+        SaveData.GuideLevel = 3;
+        Start("IsNewGuideTestGroup", 1);
+        foreach (var faces in (int[][])[[1201, 1101, 1403, 1305], [1201, 1101, 1403, 1305, 1401, 1301, 1202]])
+        {
+            Assert.True(Levels.IsExtendedGuideLevel());
+            Assert.Equal(faces.Order(), Levels.GetLevelInfo().Values.SelectMany(layer => layer).Select(tile => tile.group).Distinct().Order());
+            Win();
+        }
+        Assert.Equal((1, false), (Levels.Level, Levels.IsGuideLevel()));
+    }
+
+    [Fact]
+    public void Help_can_wait_for_a_later_failure()
+    {
+        GoTo(120);
+        Start("GetLowerDiffTestGroup", 2);
+        var file = Levels.LevelInfo!.levelFile;
+        foreach (var easier in (string[])["", "", "_r1", "_r2", "_r2"])
+        {
+            Levels.UpdateRestart();
+            Assert.Equal(file + easier, Levels.LevelInfo.levelFile);
+        }
+    }
+
+    [Fact]
+    public void One_level_a_day_can_begin_at_its_easiest()
+    {
+        GoTo(30);
+        Start("GetDailyReduceGroup", 1);
+        Assert.EndsWith("_r2", Levels.LevelInfo!.levelFile);
+        Win();
+        Assert.DoesNotContain("_r", Levels.LevelInfo.levelFile);
+
+        CPlayerPrefs.SetString(Constants.KEY_DAILY_REDUCE_STATE, """{"lastResetDate":"2020-02-02","usedCount":1}""", Constants.EncryptionPrefs);
+        GoTo(32);
+        Start("GetDailyReduceGroup", 1);
+        Assert.EndsWith("_r2", Levels.LevelInfo.levelFile);
+    }
+
+    [Theory]
+    [InlineData(7, "[]", "level7", "[]")]
+    [InlineData(502, "[]", "level2", "[502]")]
+    [InlineData(1201, "[]", "level10", "[100]")]
+    [InlineData(1201, "[502,3]", "level3", "[502]")] // Its file has come since.
+    public void Without_tables_the_numbered_files_serve(int level, string missed, string file, string missedThen)
+    {
+        GoTo(level);
+        CPlayerPrefs.SetString(Constants.KEY_USER_NOT_PLAYED_LEVELS, missed, Constants.EncryptionPrefs);
+        Start(() => TableMgr.S.tableCfg.GetLevelConfig(Levels.GetLevelConfigName()["LevelConfig".Length..]).data.Clear());
+        Assert.Equal(file, Levels.LevelInfo!.levelFile);
+        Assert.Equal(missedThen, CPlayerPrefs.GetString(Constants.KEY_USER_NOT_PLAYED_LEVELS, "", Constants.EncryptionPrefs));
     }
 
     [Fact]

@@ -9,6 +9,18 @@ public sealed class LevelSeedConfigTests
 
     static LevelMgr.LevelSeedEntry Row(int num, int type, string diff = "B") => new(num, $"{diff}{num}", diff, [], type, 0);
 
+    [Fact]
+    public void Entries_are_found_by_what_they_are()
+    {
+        var config = new LevelMgr.LevelSeedConfig("", [Row(7, 1), Row(3, 1, "a"), Row(90, 2, "A"), Row(3, 2)]);
+        Assert.Equal("a3", config.GetEntryByNum(3)!.LevelName);
+        Assert.Equal("B7", config.GetEntry("b7")!.LevelName);
+        Assert.Equal([3, 90], config.GetEntriesByDiff("A").Select(entry => entry.Num));
+        Assert.Equal([90, 3], config.GetEntriesByLevelType(2).Select(entry => entry.Num));
+        Assert.Equal((7, 90, 2, 0), (config.GetMaxFixedNum(), config.GetMaxConfigNum(), config.GetPoolSize(LevelMgr.LevelSeedPoolType.Rookie), config.GetPoolSize(LevelMgr.LevelSeedPoolType.Hard)));
+        Assert.Empty(config.GetEntriesByDiff(""));
+    }
+
     [Theory]
     [InlineData(50, "B50")]
     [InlineData(51, "B100")]

@@ -24,6 +24,7 @@ public sealed class FlagTests : GameDataTest
         Data.Set_newInterCap2TestGroup(group);
         Data.SetInstallTimeStamp(new DateTimeOffset(DateTime.Today.AddDays(-days).AddHours(9)).ToUnixTimeMilliseconds());
         SaveData.GameLevel = level;
+        LevelMgr.S.UpdateGameLevel();
         for (var i = 0; i < shown; i++) GameVersionMgr.S.OnSessionLevelInterShown();
         Assert.Equal(seconds, GameVersionMgr.S.GetInterCap());
     }

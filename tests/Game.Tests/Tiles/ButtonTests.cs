@@ -8,9 +8,10 @@ public sealed class ButtonTests : TileScene
     [Fact]
     public void A_pulsing_button_gives_way_clicks_and_pulses_again()
     {
-        var clicks = 0;
+        var (clicks, presses) = (0, 0);
         var button = new Node("button", Stage.Root).Add(new MyButton { buttonIdle = true });
         button.Clicked += () => clicks++;
+        button.AddDownListener(() => presses++);
         Player.Wait(0.7);
         Assert.Equal(0.95f, button.Node.Scale.X, 0.02f);
         Stage.Pointers.Post(PointerAction.Down, default);
@@ -24,6 +25,6 @@ public sealed class ButtonTests : TileScene
 
         button.Interactable = false;
         Player.Tap(default(System.Numerics.Vector2));
-        Assert.Equal(1, clicks);
+        Assert.Equal((1, 1), (clicks, presses));
     }
 }

@@ -12,7 +12,7 @@ public class CoverTilesTests
     [InlineData(new[] { 20, 10, 4 }, "0", "总盖牌数量必须大于 0")]
     [InlineData(new[] { 20, 10, 4 }, " ", "请输入总盖牌数量")]
     public void ATypedTotalIsCheckedAgainstTheMiddleLayers(int[] tiles, string text, string? problem) =>
-        Assert.Equal(problem, CoverTiles.Validate(Layouts.Blocks(tiles), text, out _));
+        Assert.Equal(problem, CoverTiles.ValidateTotalBackTileCount(Layouts.Blocks(tiles), text, out _));
 
     [Theory]
     [InlineData(new[] { 8, 10, 30, 4 }, 2, new[] { 2, 2 })] // A half goes to the even neighbour: none for layer 1.
@@ -26,7 +26,7 @@ public class CoverTilesTests
     {
         for (var chance = 0; chance < 10; chance++)
         {
-            var types = CoverTiles.Allocate(Layouts.Blocks(8, 8, 8), 4, new(chance));
+            var types = CoverTiles.AllocateBackTiles(Layouts.Blocks(8, 8, 8), 4, new(chance));
             Assert.Equal(24, types.Count);
             Assert.All(types.Take(8).Concat(types.Skip(16)), type => Assert.Equal(0, type));
             var middle = types.Skip(8).Take(8).ToList();

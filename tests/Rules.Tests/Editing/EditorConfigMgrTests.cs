@@ -111,6 +111,18 @@ public sealed class EditorConfigMgrTests : IDisposable
         Assert.Same(ids, seed.ids);
     }
 
+    [Fact]
+    public async Task ADrawnLayoutReplacesTheLevelsOwn()
+    {
+        Write("a", LevelJson.Write(Layouts.Blocks(4)));
+        await _editor.LoadLevel("a");
+        _editor.UpdateSeed(0, new EditorSeed { seed = 7 });
+        _editor.ApplyImportedLayout(LevelJson.Read<LayerLayout>("""{"id":"x","data":[{"x":3,"y":5,"z":2,"id":1},{"x":1,"y":5,"z":0},{"x":1,"y":0,"z":0},{"x":0,"y":0,"z":-1}]}""")!);
+        var level = _editor.Config!;
+        Assert.Equal((3, 0, 2), (level.count, level.seeds!.Count, _updates));
+        Assert.Equal(["0,1 5,1", "", "5,3"], level.layers!.Values.Select(layer => string.Join(' ', layer.items!.Select(item => $"{item.x},{item.y}"))));
+    }
+
     [Theory]
     [InlineData("editor_tile_1", 1)]
     [InlineData("tile_", -1)]

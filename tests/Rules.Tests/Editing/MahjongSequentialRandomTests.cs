@@ -43,6 +43,17 @@ public class MahjongSequentialRandomTests
         Assert.Equal("MahjongSequentialRandom: " + problem, error.Message);
     }
 
+    [Fact]
+    public void TheImaginedGameCanBeToldPairByPair()
+    {
+        var deal = new MahjongSequentialRandom(Layouts.Blocks(12, 8).layers!, new EditorSeed { seed = 3, groups = new([new(0, 5), new(1, 5)]) });
+        deal.Random();
+        deal.Random();
+        var (ids, pairs) = (deal.GetIds(), deal.GetPlacementSequence());
+        Assert.All(pairs, pair => Assert.Equal(ids[pair.First], ids[pair.Second]));
+        Assert.Equal(Enumerable.Range(0, 20), pairs.SelectMany(pair => (int[])[pair.First, pair.Second]).Order());
+    }
+
     private static List<int> Deal(EditorLevelConfig level, EditorSeed seed)
     {
         var deal = new MahjongSequentialRandom(level.layers!, seed);

@@ -11,12 +11,22 @@ public class SeedFilterTests
     public void RatesAreComparedAsThePanelShowsThem(float deadlock, float danger, int percent, bool accepted)
     {
         var filter = new SeedFilter(percent, percent, 0, 0.12f, 0, 999);
-        Assert.Equal(accepted, filter.Accepts(new SimulateInfo { count = 1, deadlockRate = deadlock, dangerFactor = danger }));
+        Assert.Equal(accepted, filter.IsSeedWithinRange(new SimulateInfo { count = 1, deadlockRate = deadlock, dangerFactor = danger }));
     }
 
     [Fact]
     public void BoundsArePulledIntoTheirRange() =>
         Assert.Equal(new SeedFilter(100, 100, 0, 0.5f, 0, 0), new SeedFilter(150, 20, -1, 0.5f, -3, -4).Clamp());
+
+    [Theory]
+    [InlineData(0, "150", 100, 100, 0.5f, 1, 2, 9)]
+    [InlineData(1, "5", 5, 5, 0.5f, 1, 2, 9)]
+    [InlineData(2, "0.125", 10, 60, 0.12f, 1, 2, 9)]
+    [InlineData(3, "-3", 10, 60, 0, 0, 2, 9)]
+    [InlineData(4, "12", 10, 60, 0.5f, 1, 12, 12)]
+    [InlineData(5, "x", 10, 60, 0.5f, 1, 2, 9)]
+    public void ATypedBoundTakesItsCounterpartAlong(int bound, string text, int deadlockMin, int deadlockMax, float dangerMin, float dangerMax, int pairsMin, int pairsMax) =>
+        Assert.Equal(new SeedFilter(deadlockMin, deadlockMax, dangerMin, dangerMax, pairsMin, pairsMax), new SeedFilter(10, 60, 0.5f, 1, 2, 9).Submit(bound, text));
 
     [Fact]
     public void ARunGivesUpWithItsLastCandidate()

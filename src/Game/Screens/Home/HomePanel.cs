@@ -32,7 +32,7 @@ public sealed class HomePanel : AbstractPanel
         base.OnPanelOpen(args);
         LevelMgr.S.UpdateGameLevel();
         ShowLevel();
-        Background.Picture = ABTestMgr.S.GetABTestGroup(ABTestMgr.TestFirstPage) == 2 ? loading : normal;
+        Background.Picture = ABTestMgr.S.GetABTestGroup(ABTestMgr.TestFirstPage) == ABGroup.TestGroupB ? loading : normal;
         InitStreakStarIcon();
         PlayEnterAnim().Forget();
         Settings.Clicked += OnSettingsClick;
