@@ -21,7 +21,7 @@ public sealed partial class GameBoard
     public bool IsRemovalCardEliminating { get; private set; }
 
     /// <summary>Nothing moves on the board.</summary>
-    public bool CanUseMagnet => IsGaming && IsCanShuffle() && !Board.Holder.HasFlyingCards;
+    public bool CanUseMagnet => IsGaming && IsCanShuffle() && !HasFlyingCards;
 
     /// <summary>Pulls up to two pairs into the tray. Ends when they are there.</summary>
     public async Task UseMagnet()
@@ -71,7 +71,7 @@ public sealed partial class GameBoard
     }
 
     /// <summary>Removal cards of merged pairs remove further pairs, which may hold such cards, too: all in turn.</summary>
-    async Task RunRemovalCards(Task merge)
+    async Task ProcessRemovalCardQueue(Task merge)
     {
         var board = Board;
         IsRemovalCardEliminating = true;
@@ -106,7 +106,7 @@ public sealed partial class GameBoard
     }
 
     /// <summary>The marked pair has merged at this place: it removes further ones.</summary>
-    async Task RunStreakStar(Vector3 mergePos)
+    async Task ExecuteStreakStarElimination(Vector3 mergePos)
     {
         var board = Board;
         await Wait.Until(() => !_isShuffling);

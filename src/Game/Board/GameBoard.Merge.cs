@@ -57,9 +57,9 @@ public sealed partial class GameBoard
         foreach (var tile in new[] { first, second })
             if (tile.IsRemovalCard && !IsPerfectAnim) _removalCards.Enqueue(tile.RemovalCardCount);
         var merge = ShowMerge(first, second, points, clearsTray);
-        if (_removalCards.Count > 0 && !IsRemovalCardEliminating) await Eliminate(() => RunRemovalCards(merge));
+        if (_removalCards.Count > 0 && !IsRemovalCardEliminating) await Eliminate(() => ProcessRemovalCardQueue(merge));
         else await merge;
-        if (board == Board && first.IsStreakStarCard && second.IsStreakStarCard) Eliminate(() => RunStreakStar(place)).Forget();
+        if (board == Board && first.IsStreakStarCard && second.IsStreakStarCard) Eliminate(() => ExecuteStreakStarElimination(place)).Forget();
     }
 
     async Task ShowMerge(Tile first, Tile second, int points, bool clearsTray)

@@ -34,9 +34,19 @@ public sealed partial class GameBoard : Component
     /// <summary>The tiles that haven't merged.</summary>
     public IReadOnlyCollection<MahjongItem> Items => _items.Values;
 
+    public bool HasFlyingCards => Board.Holder.HasFlyingCards;
+
     static LevelMgr Levels => LevelMgr.S;
 
     bool IsGaming => _panel.gameState == GameState.Gaming;
+
+    /// <summary>How many tiles haven't merged, those in the tray included.</summary>
+    public int GetMahjongCount() => Board.Tiles.Count(tile => !tile.Merged);
+
+    /// <summary>The faces in the tray, by slot.</summary>
+    public List<int> GetHolderIconIdsSnapshot() => [.. Board.Holder.Items.Select(tile => tile.IconId)];
+
+    public bool CanHolderAcceptMore() => Board.Holder.FreeSlots > 0;
 
     /// <summary>The level screen opens.</summary>
     public void Init(GamePanel panel)

@@ -80,7 +80,7 @@ public sealed partial class GamePanel
         {
             // The lost level stays on the screen, and the only way is home.
             if (page.IsGivenUp) _backGroup.IgnoresOuter = true;
-        }), LevelMgr.S.LevelInfo?.count ?? 0, GameBoard.Items.Count, Holder.Items.Select(item => item.IconId).ToList());
+        }), LevelMgr.S.LevelInfo?.count ?? 0, GameBoard.GetMahjongCount(), GameBoard.GetHolderIconIdsSnapshot());
     }
 
     void Revive(Action revive)

@@ -18,7 +18,7 @@ public sealed partial class GamePanel
 
     async Task OnExtraClick()
     {
-        if (!CanUseProp || !GameBoard.IsCanShuffle() || GameBoard.Board.Holder.HasFlyingCards || IsPropLocked(RewardType.Extra)) return;
+        if (!CanUseProp || !GameBoard.IsCanShuffle() || GameBoard.HasFlyingCards || IsPropLocked(RewardType.Extra)) return;
         UIMgr.S.ClosePanel<GuidePanel_Extra>();
         if (LevelMgr.S.LevelCache.holderExpanded)
         {

@@ -54,7 +54,7 @@ public sealed partial class GamePanel
         {
             if (IsIdleFor(knowsHint ? HintSuggestionPostUseThreshold : HintSuggestionPreUseThreshold)) PlayBoosterIconEffect(RewardType.Hint);
         }
-        else if (_mergeCount > 0 && GameBoard.Board.Holder.FreeSlots > 0)
+        else if (_mergeCount > 0 && GameBoard.CanHolderAcceptMore())
         {
             if (IsIdleFor(knowsHint ? BoosterHintPostUseThreshold : BoosterHintPreUseThreshold)) TriggerBoosterHintAction();
         }

@@ -44,7 +44,7 @@ public sealed partial class GamePanel
         {
             ["Level"] = LevelMgr.S.Level,
             ["Level_File"] = GameReportHelper.GetReportLevelFile(),
-            ["Progress"] = tiles < 1 ? 0 : (double)(tiles - GameBoard.Items.Count) / tiles,
+            ["Progress"] = tiles < 1 ? 0 : (double)(tiles - GameBoard.GetMahjongCount()) / tiles,
             ["PassTime"] = (int)MathF.Round(LevelMgr.S.LevelCache.time),
         }, EventPlatform.Firebase);
     }
