@@ -27,17 +27,26 @@ public sealed class Trail : Graphic, ILateUpdate
 
     protected internal override void Draw(Painter painter)
     {
-        if (!Matrix3x2.Invert(Node.World, out var back)) return;
+        if (_points.Count < 2 || !Matrix3x2.Invert(Node.World, out var back)) return;
         var saved = painter.Canvas.Save();
         painter.Canvas.Concat(Painter.Flipped(back));
-        using var paint = new SKPaint { IsAntialias = true, StrokeCap = SKStrokeCap.Round };
-        for (var i = 1; i < _points.Count; i++)
+        using var paint = new SKPaint();
+        // Two halves, side by side: brightest where they meet, and clear at their outer edges.
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
-            Vector2 from = _points[i - 1].Place, to = _points[i].Place;
-            var left = 1 - (float)(Stage.Current.Clock.Time - _points[i].Time) / Lifetime;
-            paint.StrokeWidth = Width * left;
-            paint.Color = Color.WithAlpha(painter.Alpha * left).ToSkia();
-            painter.Canvas.DrawLine(from.X, -from.Y, to.X, -to.Y, paint);
+            var (places, colors) = (new SKPoint[2 * _points.Count], new SKColor[2 * _points.Count]);
+            for (var i = 0; i < _points.Count; i++)
+            {
+                var (place, time) = _points[i];
+                var way = _points[Math.Min(i + 1, _points.Count - 1)].Place - _points[Math.Max(i - 1, 0)].Place;
+                var across = way == Vector2.Zero ? way : Vector2.Normalize(new(-way.Y, way.X));
+                var left = Math.Clamp(1 - (float)(Stage.Current.Clock.Time - time) / Lifetime, 0, 1);
+                var edge = place + across * (side * Width / 2 * left);
+                (places[2 * i], places[2 * i + 1]) = (new(place.X, -place.Y), new(edge.X, -edge.Y));
+                (colors[2 * i], colors[2 * i + 1]) = (Color.WithAlpha(Color.A * painter.Alpha * left).ToSkia(), Color.WithAlpha(0).ToSkia());
+            }
+            using var band = SKVertices.CreateCopy(SKVertexMode.TriangleStrip, places, colors);
+            painter.Canvas.DrawVertices(band, SKBlendMode.Dst, paint);
         }
         painter.Canvas.RestoreToCount(saved);
     }

@@ -93,7 +93,7 @@ public sealed partial class GameBoard
         SaveBoard();
         foreach (var item in OnBoard())
         {
-            item.ShowFace();
+            item.Replace();
             item.CleanAllState();
         }
     }

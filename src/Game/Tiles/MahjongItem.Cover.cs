@@ -22,7 +22,7 @@ public sealed partial class MahjongItem
     public bool IsCoverOpened => IsBack && _coverOpened;
 
     /// <summary>The tile's face after a deal or a shuffle. A face-down tile is covered.</summary>
-    public void ShowFace()
+    public void Replace()
     {
         icon.Picture = FacePicture;
         _coverOpened = false;

@@ -1,3 +1,4 @@
+using Anvil;
 using Tilewren.Rules;
 
 namespace MainGame;
@@ -33,7 +34,7 @@ public sealed partial class MahjongItem
     public bool IsInactiveOnBoard() => Tile.State != TileState.OnBoard;
 
     /// <summary>Some time has passed since the tile last said that it can't be taken.</summary>
-    public bool IsDeduction() => Anvil.Stage.Current.Clock.RealTime - _lastDeductionTime > DeductionPause;
+    public bool IsDeduction() => Stage.Current.Clock.RealTime - _lastDeductionTime > DeductionPause;
 
     // Only the mark. The looks that go with it have operations of their own.
     public void AddSelectState() => _state |= MahjongState.Select;

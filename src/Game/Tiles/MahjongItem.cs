@@ -79,7 +79,7 @@ public sealed partial class MahjongItem : Component
         ForceDisableTrail();
         HideEndLight();
 
-        ShowFace();
+        Replace();
         SetShadowVisible(true);
         UpdateLayerOrder();
     }

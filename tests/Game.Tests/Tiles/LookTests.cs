@@ -97,6 +97,21 @@ public sealed class LookTests : TileScene
     }
 
     [Fact]
+    public void The_tip_about_special_tiles_goes_without_the_words_of_other_lessons()
+    {
+        var guide = Stage.Assets.Template("GameGuide").Clone(Stage.Root).Get<GameGuide>()!;
+        Player.Frames(1);
+        guide.ShowLevelGuide1();
+        guide.ShowGuideLevel8(order: 5);
+        Assert.Equal((true, 4), (guide.background.Node.Active, guide.background.Order));
+        guide.CleanGuide(8);
+        Player.Wait(0.35);
+        Assert.Equal((false, false, true), (guide.background.Node.Active, guide.msg2Content.Active, guide.messageContent.Active));
+        guide.CleanGuide(1);
+        Assert.False(guide.messageContent.Active);
+    }
+
+    [Fact]
     public void The_lesson_about_the_full_tray_puts_the_tray_back()
     {
         var guide = Stage.Assets.Template("GameGuide").Clone(Stage.Root).Get<GameGuide>()!;

@@ -118,6 +118,32 @@ public sealed class TrayTests : TileScene
         Assert.Equal(5, Tray.Capacity);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Other_flights_follow_a_slot_that_moves_away(bool leaning)
+    {
+        var node = Deal(1101)[0].Node;
+        Vector3 slot = new(-70, -700, 0);
+        Task flight = leaning ? MahjongHolderAnimation.PlayFlyAnimGroupA(node, () => slot, 0.35f, 0.5f) : MahjongHolderAnimation.PlayFlyAnim(node, () => slot, 0.35f).Done;
+        Player.Wait(0.2);
+        slot.X = 70;
+        Player.Until(() => flight.IsCompletedSuccessfully, 0.2);
+        Assert.Equal((slot, leaning ? 0.5f : 0.8f), (node.Position, node.Scale.X));
+    }
+
+    [Fact]
+    public void A_plain_tray_has_slots_and_no_lights()
+    {
+        var tray = Stage.Assets.Template("Tray").Clone(Stage.Root).Get<GameCardHolder>()!;
+        tray.holderStyle = HolderStyle.Normal;
+        tray.ResetHolder(4);
+        tray.GetHolder().UpdateToEight(anim: true);
+        Assert.True(tray.GetHolder() is NormalTileHolder { IsRunning: true, MaxSize: 8 });
+        Assert.False(tray.Node.Find("NewTileHolder")!.Active);
+        Assert.Equal(-490, tray.GetHolder().GetTileLocalPos(-1).X);
+    }
+
     [Fact]
     public void A_tile_that_goes_back_to_the_board_gets_its_size_and_shadow_again()
     {
