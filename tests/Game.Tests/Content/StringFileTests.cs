@@ -49,7 +49,8 @@ public partial class StringFileTests
         var keys = from row in Json($"ExcelConfigs/{table}.json").EnumerateObject()
                    from column in columns
                    select row.Value.GetProperty(column).GetString();
-        Assert.Empty(keys.Except(English.Keys));
+        // Not every phrase is signed.
+        Assert.Empty(keys.Except([.. English.Keys, ""]));
     }
 
     static Dictionary<string, string> Texts(string language) => Json($"Localization/{language}/strings.json").EnumerateArray()

@@ -175,6 +175,12 @@ public sealed class BetweenLevelsTests : LevelScreenTest
             UIMgr.S.ClosePanel(UIMgr.S.FindOpenPanelInstance<SucceedPanel>());
             Player.Frames(3);
         }
+
+        GameVersionMgr.S.Trials.Clear();
+        GameVersionMgr.S.Trials["GetScoreGourp"] = 2;
+        SucceedPanel.ShowSucceedPanel(100, 50, 3);
+        Player.Until("SucceedPanel_Score/Content/grades/Arrow", 1);
+        Assert.Null(Player.Shown("grades/A"));
     }
 
     static void Win() => EnumEventSystem.S.Send(GameEvent.DebugPassLevel);

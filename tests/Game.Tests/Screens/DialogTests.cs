@@ -1,5 +1,6 @@
 using System.Text;
 using Anvil;
+using GameScripts.Helper;
 using MainGame;
 using Tilewren.Testing;
 using WrynFramework;
@@ -75,6 +76,17 @@ public sealed class DialogTests : IDisposable
         m_Player.Gone("SmallDialog", 0.5);
         m_Player.Gone("MaskPanel", 0.1);
         Assert.False(UIMgr.S.IsHasDialogOpen());
+    }
+
+    [Fact]
+    public void A_message_above_all_screens_is_seen_until_it_is_taken_back()
+    {
+        PanelHelper.OpenEffectPanel(static panel => Assert.False(panel.Node.Find("+Message/content")?.Active));
+        PanelHelper.OpenEffectPanel(static panel => panel.ShowMessage("Well done", 5));
+        m_Player.Wait(1);
+        m_Player.Text("EffectPanel/+Message", "Well done");
+        PanelHelper.RemoveEffect();
+        m_Player.Gone("EffectPanel/+Message");
     }
 
     [Fact]

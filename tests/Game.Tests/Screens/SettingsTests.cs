@@ -33,6 +33,21 @@ public sealed class SettingsTests : LevelScreenTest
     }
 
     [Fact]
+    public void Reminders_follow_their_switch()
+    {
+        Open(7);
+        UIMgr.S.OpenPanel<NewSettingsPanel>(2);
+        Player.Until("+NotificationSwitch", 1);
+        Player.Wait(0.5);
+        Player.Tap("+NotificationSwitch");
+        Player.Wait(0.5);
+        Assert.False(SaveData.UserNotificationOpened);
+        Player.Tap("+NotificationSwitch");
+        Player.Wait(0.5);
+        Assert.True(SaveData.UserNotificationOpened);
+    }
+
+    [Fact]
     public void A_new_language_is_seen_at_once_on_every_open_screen()
     {
         Open(7);

@@ -16,9 +16,12 @@ public sealed class HomePanel_StreakStar : MyPlinthScript
 
     public void Init(bool clickable, Action? onClick)
     {
-        (btn.Interactable, _onClick) = (clickable, onClick);
+        _onClick = onClick;
+        SetClickable(clickable);
         RefreshVisual();
     }
+
+    public void SetClickable(bool clickable) => btn.Interactable = clickable;
 
     public void RefreshVisual() => icon.Picture = SpriteLoader.S.GetSpriteByName($"mahjong_remove_{Math.Max(1, StreakStarMgr.S.Tier)}") ?? icon.Picture;
 

@@ -14,7 +14,7 @@ namespace MainGame;
 public abstract partial class BaseRewardPage : Component
 {
     protected const int FreeGain = 2, AdGain = 3;
-    const float ItemHeight = 411, Backdrop = 0.96f;
+    const float ItemHeight = 411;
 
     /// <summary>The boosters.</summary>
     public Node shuffle = null!, hint = null!;
@@ -55,7 +55,7 @@ public abstract partial class BaseRewardPage : Component
         collectCanvas.Alpha = collect2Canvas.Alpha = 0;
         anim1.Active = anim2.Active = animator.Enabled = false;
         background.Color = background.Color.WithAlpha(0);
-        background.FadeTo(Backdrop, 0.3f);
+        background.FadeTo(1, 0.3f);
         Node.Active = true;
         PlayEnterAnim().Forget();
         LogShowEvent();

@@ -25,7 +25,7 @@ public class RewardPage : BaseRewardPage
 
     protected override async Task PlayEnterAnim()
     {
-        await FetchChest();
+        await PlayBoxMoveAnim();
         _box.Play("animation");
         AudioHelper.S.PlaySoundShoot("ranking_board_down");
         await Wait.Seconds(1, Node.Destroyed);
@@ -33,7 +33,7 @@ public class RewardPage : BaseRewardPage
         await PlayRewardAnim();
     }
 
-    Tween FetchChest()
+    Tween PlayBoxMoveAnim()
     {
         var chest = _box.Node;
         chest.SetParent(Node);

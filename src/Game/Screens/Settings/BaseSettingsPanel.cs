@@ -14,14 +14,14 @@ public abstract class BaseSettingsPanel : BaseDialogPanel
 
     public Picture soundOn = null!, soundOff = null!, musicOn = null!, musicOff = null!, vibrateOn = null!, vibrateOff = null!;
 
-    [Bind("Content/+Close")] readonly MyButton m_Close = null!;
-    [Bind("Content/Content/+Language")] readonly MyButton m_Language = null!;
-    [Bind("Content/Content/Sound/+Sound")] readonly Image m_SoundIcon = null!;
-    [Bind("Content/Content/Sound/+SoundSwitch")] readonly SettingSwitch m_SoundSwitch = null!;
-    [Bind("Content/Content/Music/+Music")] readonly Image m_MusicIcon = null!;
-    [Bind("Content/Content/Music/+MusicSwitch")] readonly SettingSwitch m_MusicSwitch = null!;
-    [Bind("Content/Content/Vibrate/+Vibrate")] readonly Image m_VibrateIcon = null!;
-    [Bind("Content/Content/Vibrate/+VibrateSwitch")] readonly SettingSwitch m_VibrateSwitch = null!;
+    [Bind("Content/+Close")] readonly MyButton CloseButton = null!;
+    [Bind("Content/Content/+Language")] readonly MyButton LanguageButton = null!;
+    [Bind("Content/Content/Sound/+Sound")] readonly Image SoundIcon = null!;
+    [Bind("Content/Content/Sound/+SoundSwitch")] readonly SettingSwitch SoundSwitch = null!;
+    [Bind("Content/Content/Music/+Music")] readonly Image MusicIcon = null!;
+    [Bind("Content/Content/Music/+MusicSwitch")] readonly SettingSwitch MusicSwitch = null!;
+    [Bind("Content/Content/Vibrate/+Vibrate")] readonly Image VibrateIcon = null!;
+    [Bind("Content/Content/Vibrate/+VibrateSwitch")] readonly SettingSwitch VibrateSwitch = null!;
 
     int _from;
     Action? _onClosed;
@@ -51,21 +51,21 @@ public abstract class BaseSettingsPanel : BaseDialogPanel
     protected virtual void InitBaseView()
     {
         ShowIcons();
-        m_SoundSwitch.Init(AudioMgr.S.isSoundEnable);
-        m_MusicSwitch.Init(AudioMgr.S.isMusicEnable);
-        m_VibrateSwitch.Init(SaveData.Vibration);
+        SoundSwitch.Init(AudioMgr.S.isSoundEnable);
+        MusicSwitch.Init(AudioMgr.S.isMusicEnable);
+        VibrateSwitch.Init(SaveData.Vibration);
     }
 
     protected virtual void InitBaseEvents()
     {
-        m_Close.Clicked += OnCloseClick;
-        m_Language.Clicked += OnLanguageClick;
-        m_SoundSwitch.OnSwitchStateChange += OnSoundSwitchChange;
-        m_MusicSwitch.OnSwitchStateChange += OnMusicSwitchChange;
-        m_VibrateSwitch.OnSwitchStateChange += OnVibrateSwitchChange;
-        AddIconClickToSwitch(m_SoundIcon, m_SoundSwitch);
-        AddIconClickToSwitch(m_MusicIcon, m_MusicSwitch);
-        AddIconClickToSwitch(m_VibrateIcon, m_VibrateSwitch);
+        CloseButton.Clicked += OnCloseClick;
+        LanguageButton.Clicked += OnLanguageClick;
+        SoundSwitch.OnSwitchStateChange += OnSoundSwitchChange;
+        MusicSwitch.OnSwitchStateChange += OnMusicSwitchChange;
+        VibrateSwitch.OnSwitchStateChange += OnVibrateSwitchChange;
+        AddIconClickToSwitch(SoundIcon, SoundSwitch);
+        AddIconClickToSwitch(MusicIcon, MusicSwitch);
+        AddIconClickToSwitch(VibrateIcon, VibrateSwitch);
     }
 
     protected void Report(string name) => EventHelper.LogEvent(name, "from", GetFrom(_from));
@@ -113,9 +113,9 @@ public abstract class BaseSettingsPanel : BaseDialogPanel
 
     void ShowIcons()
     {
-        m_SoundIcon.Picture = AudioMgr.S.isSoundEnable ? soundOn : soundOff;
-        m_MusicIcon.Picture = AudioMgr.S.isMusicEnable ? musicOn : musicOff;
-        m_VibrateIcon.Picture = SaveData.Vibration ? vibrateOn : vibrateOff;
+        SoundIcon.Picture = AudioMgr.S.isSoundEnable ? soundOn : soundOff;
+        MusicIcon.Picture = AudioMgr.S.isMusicEnable ? musicOn : musicOff;
+        VibrateIcon.Picture = SaveData.Vibration ? vibrateOn : vibrateOff;
     }
 
     /// <summary>Where the icon is a button, it does what its switch does.</summary>

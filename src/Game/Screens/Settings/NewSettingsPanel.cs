@@ -19,6 +19,7 @@ public sealed class NewSettingsPanel : BaseSettingsPanel
         base.InitBaseView();
         m_Switch.Init(SaveData.UserNotificationOpened);
         m_Switch.OnSwitchStateChange += OnNotifySwitchChange;
+        NotificationMgr.S.OnNotificationPermissionChange += OnNotificationPermissionChange;
         ShowIcon();
     }
 
@@ -31,18 +32,13 @@ public sealed class NewSettingsPanel : BaseSettingsPanel
     void OnNotifySwitchChange(bool enable)
     {
         ShowIcon();
-        if (enable)
-        {
-            NotificationMgr.S.OnNotificationPermissionChange += OnNotificationPermissionChange;
-            NotificationMgr.S.OpenNotification().Forget();
-        }
+        if (enable) NotificationMgr.S.OpenNotification().Forget();
         else NotificationMgr.S.CloseNotification();
         Report(enable ? "Notification_Click_Open" : "Notification_Click_Close");
     }
 
     void OnNotificationPermissionChange(bool hasPermission)
     {
-        NotificationMgr.S.OnNotificationPermissionChange -= OnNotificationPermissionChange;
         if (m_Switch.Enable != hasPermission) m_Switch.UpdateEnable(hasPermission);
         ShowIcon();
     }

@@ -13,7 +13,7 @@ public static class SplashPhrase
     static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
 
     /// <summary>The keys of the phrase and of who says it.</summary>
-    public static (string? Phrase, string? Signature) Choose(int group)
+    public static (string? Phrase, string? Signature) Resolve(int group)
     {
         SplashPhraseConfig? table = group switch
         {
