@@ -28,11 +28,14 @@ public sealed partial class GameBoard
 
         Levels.UpdateHolderStats(holderAdd: Board.Holder.Items.Count + 1, operationAdd: 1);
         var turnaround = new Turnaround(Board, item.Tile);
-        var place = item.Node.Position;
+        var (place, matches) = (item.Node.Position, Board.Holder.PendingMatchCount);
         var (unlocked, collect) = Collect(item);
         if (decision.Companion is { } companion) collect = Task.WhenAll(collect, Collect(_items[companion]).Done);
         // The lesson about the full tray wants the player's attention for itself.
         if (turnaround.Happened(unlocked) && (SaveData.GuideFull || Board.Holder.FreeSlots > 1)) _panel.OnMahjongClickedForCollectV2(item, place);
+        // The word for the coming merge may appear where the player looks.
+        if (GameVersionMgr.S.IsNewEncouragingLocation() && Board.Holder.PendingMatchCount is var pending && pending > matches)
+            _panel.ShowEncourageWordAtPosition(_score.Combo + pending, place);
         await collect;
         return true;
     }
