@@ -79,7 +79,8 @@ public sealed partial class GameBoard
         {
             if (board == Board)
             {
-                _isShuffling = _touchHandle.ShuffleInteractionBlocked = _panel.m_IsUsingProp = false;
+                _isShuffling = _touchHandle.ShuffleInteractionBlocked = false;
+                _panel.SetUsingProp(false);
                 UpdateCanMergeCount();
             }
         }

@@ -78,7 +78,7 @@ public sealed partial class GameBoard
     void Continue(Board board)
     {
         if (board != Board) return;
-        _panel.m_IsUsingProp = false;
+        _panel.SetUsingProp(false);
         _panel.UpdateGameState(GameState.Gaming);
     }
 

@@ -266,4 +266,20 @@ public sealed class GamePanelTests : LevelScreenTest
         Player.Wait(0.2);
         Assert.Equal((1, counted), (earned, LevelMgr.S.LevelCache.adTimes));
     }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void Petals_drift_through_the_spring_of_some_groups_alone(int group, bool drift)
+    {
+        Open(25, trials: ("GetBackgroundOrderTestGroup", group));
+        EnumEventSystem.S.Send(GameEvent.SceneChange);
+        Player.Wait(1);
+        Assert.Equal(drift, Player.Shown("Petals") is not null);
+        // Another landscape takes them away.
+        Level.GoTo(60);
+        EnumEventSystem.S.Send(GameEvent.SceneChange);
+        Player.Wait(0.1);
+        Assert.Null(Player.Shown("Petals"));
+    }
 }

@@ -103,14 +103,14 @@ public sealed class GameFailedPanel : BaseDialogPanel
         ExtraDesc.Node.Active = GivesSlot;
         ExtraDesc.Text = I18NMgr.S.GetCurrentLanguageStr("new_booster_reward", 1);
         ReviveWordTxt.Node.Active = PageGroup is 2 or 3;
-        if (ReviveWordTxt.Node.Active) ReviveWordTxt.Text = I18NMgr.S.GetCurrentLanguageStr($"revive_word{ChooseReviveWord()}");
+        if (ReviveWordTxt.Node.Active) RefreshReviveWord();
 
         Layouts.Rebuild(Column);
         animRoot!.Rect.Height = Column.Rect.Height + FrameHeight;
     }
 
     /// <summary>All in turn, before any comes again.</summary>
-    static int ChooseReviveWord()
+    void RefreshReviveWord()
     {
         var data = SaveDataMgr.S.GetData<GameData>()!;
         var history = data.GetReviveWordHistory();
@@ -118,7 +118,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
         var fresh = Enumerable.Range(1, ReviveWordCount).Except(history).ToList();
         var word = fresh[RandomHelper.Range(0, fresh.Count)];
         data.SetReviveWordHistory([.. history, word]);
-        return word;
+        ReviveWordTxt.Text = I18NMgr.S.GetCurrentLanguageStr($"revive_word{word}");
     }
 
     void OnReviveClick()

@@ -25,7 +25,9 @@ public sealed partial class GamePanel
     [Bind("GameArea/+BottomBtns/+Undo")] public readonly PropItem Undo_PropItem = null!;
 
     /// <summary>A booster is at work: the others wait. Whoever ends the work clears it.</summary>
-    [NotAuthored] public bool m_IsUsingProp;
+    public bool m_IsUsingProp { get; private set; }
+
+    public void SetUsingProp(bool isUsing) => m_IsUsingProp = isUsing;
 
     bool CanUseProp => _entered && gameState == GameState.Gaming && !m_IsUsingProp;
 
@@ -129,17 +131,22 @@ public sealed partial class GamePanel
             RecordBoosterPropManualUse(RewardType.Hint);
             HandleAutoHintBlockerGuide();
         }
-        else
-        {
-            Undo_PropItem.PlayShakeAnim();
-            if (!IsPropLocked(RewardType.Shuffle)) Shuffle_PropItem.PlayShakeAnim();
-        }
+        else TriggerHintSuggestionShake();
         ReportPropClick(RewardType.Hint);
+    }
+
+    /// <summary>There is no pair: the other boosters say that they can help.</summary>
+    void TriggerHintSuggestionShake()
+    {
+        Undo_PropItem.PlayShakeAnim();
+        if (!IsPropLocked(RewardType.Shuffle)) Shuffle_PropItem.PlayShakeAnim();
     }
 
     async Task<bool> ShowHint(bool recordUsage)
     {
-        if (GameVersionMgr.S.GetHintAnimationGroup() != 2) return GameBoard.Hint(recordUsage);
+        // One group sees the sparks only with hints that come by themselves.
+        var flies = GameVersionMgr.S.GetHintAnimationGroup() switch { 1 => !recordUsage, 2 => true, _ => false };
+        if (!flies) return GameBoard.Hint(recordUsage);
         m_IsUsingProp = true;
         try
         {

@@ -27,9 +27,15 @@ public sealed partial class GamePanel
         if (clicked != m_LastEmojiV2TriggeredItem) m_EmojiV2TriggerCount++;
         m_LastEmojiV2TriggeredItem = clicked;
         var level = EmojiV2Sequence[(m_EmojiV2TriggerCount - 1) % EmojiV2Sequence.Length];
-        AudioHelper.S.PlaySoundShoot($"sound_emojiv2_{level}");
-        EffectMgr.S.ShowUIEffectInPanel($"emojiv2_{level}", clickedWorldPos, EmojiEffectLifeTime, effectRoot, EmojiV2SortOrder);
+        Log.i("[EmojiV2]:", $"Trigger #{m_EmojiV2TriggerCount} emojiLevel={level}", LogFlag.Normal);
+        PlayEmojiV2Effect(level, clickedWorldPos);
     }
 
-    void ResetEmoji() => (m_EmojiV2TriggerCount, m_LastEmojiV2TriggeredItem, _nextEmojiTime) = (0, null, 0);
+    void PlayEmojiV2Effect(int level, Vector3 worldPos)
+    {
+        AudioHelper.S.PlaySoundShoot($"sound_emojiv2_{level}");
+        EffectMgr.S.ShowUIEffectInPanel($"emojiv2_{level}", worldPos, EmojiEffectLifeTime, effectRoot, EmojiV2SortOrder);
+    }
+
+    void ResetEmojiState() => (m_EmojiV2TriggerCount, m_LastEmojiV2TriggeredItem, _nextEmojiTime) = (0, null, 0);
 }

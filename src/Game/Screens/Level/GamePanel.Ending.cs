@@ -24,7 +24,7 @@ public sealed partial class GamePanel
         if (LevelMgr.S.IsGuideLevel())
             EventHelper.LogEvent($"Guide_{LevelMgr.S.GuideLevel switch { 1 => "First", 2 => "Second", 3 => "Third", _ => "Fourth" }}_End");
         UpdateNextLevel();
-        ShowLevel();
+        InitView();
         CreateGame(guide: true);
     }
 
@@ -76,12 +76,15 @@ public sealed partial class GamePanel
     {
         ReportGameFail();
         LevelMgr.S.UpdateFailedCount();
+        OpenRevivePanel();
+    }
+
+    void OpenRevivePanel() =>
         UIMgr.S.OpenPanel<GameFailedPanel>(page => page.RegisterCloseAction(() =>
         {
             // The lost level stays on the screen, and the only way is home.
             if (page.IsGivenUp) _backGroup.IgnoresOuter = true;
         }), LevelMgr.S.LevelInfo?.count ?? 0, GameBoard.GetMahjongCount(), GameBoard.GetHolderIconIdsSnapshot());
-    }
 
     void Revive(Action revive)
     {

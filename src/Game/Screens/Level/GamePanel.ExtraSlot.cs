@@ -40,11 +40,7 @@ public sealed partial class GamePanel
         ShowTouchMask();
         try
         {
-            var place = Holder.GetLastSlotWorldPosition();
-            if (EffectMgr.S.ShowUIEffectInPanel("eff_Fly_P2", Extra_PropItem.Node.Position, 1.2f, effectRoot, ExtraSortOrder) is { } spark)
-                await spark.MoveTo(place, ExtraFlightDuration).Ease(Ease.InQuad);
-            AudioHelper.S.PlaySoundShoot("sound_frameopen");
-            EffectMgr.S.ShowUIEffectInPanel("eff_Suc_Item1", place, 1.5f, effectRoot, ExtraSortOrder);
+            await PlayExtraExpandEffect();
             await GameBoard.ExpandHolderCapacityWithAnim(Holder.Capacity + 1);
         }
         finally
@@ -52,5 +48,15 @@ public sealed partial class GamePanel
             HideTouchMask();
         }
         this.CallWithDelay(ExtraFrameDuration, Holder.HideExtraFrame);
+    }
+
+    /// <summary>A spark flies from the button to the tray's end.</summary>
+    async Task PlayExtraExpandEffect()
+    {
+        var place = Holder.GetLastSlotWorldPosition();
+        if (EffectMgr.S.ShowUIEffectInPanel("eff_Fly_P2", Extra_PropItem.Node.Position, 1.2f, effectRoot, ExtraSortOrder) is { } spark)
+            await spark.MoveTo(place, ExtraFlightDuration).Ease(Ease.InQuad);
+        AudioHelper.S.PlaySoundShoot("sound_frameopen");
+        EffectMgr.S.ShowUIEffectInPanel("eff_Suc_Item1", place, 1.5f, effectRoot, ExtraSortOrder);
     }
 }

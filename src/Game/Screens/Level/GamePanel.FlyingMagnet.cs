@@ -46,11 +46,12 @@ public sealed partial class GamePanel
         _noEliminationTimer += delta;
         if (_noEliminationTimer < (_hasFirstElimination ? ThresholdAfterFirstElimination : ThresholdBeforeFirstElimination)) return;
         _noEliminationTimer = 0;
-        if (!IsReading && (!Data.flyingItemFirstFreeUsed || GameAdMgr.S.IsRewardReady())) ShowFlyingItem();
+        TryTriggerFlyingItem();
     }
 
-    void ShowFlyingItem()
+    void TryTriggerFlyingItem()
     {
+        if (IsReading || Data.flyingItemFirstFreeUsed && !GameAdMgr.S.IsRewardReady()) return;
         _flyingItemTime = ItemShowDuration;
         _flyingItemTriggerCount++;
         FlyMagnet.SetMode(free: !Data.flyingItemFirstFreeUsed);

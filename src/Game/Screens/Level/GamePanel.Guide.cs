@@ -76,8 +76,13 @@ public sealed partial class GamePanel
         Back.Node.Active = Settings.Node.Active = Shuffle_PropItem.Node.Active = !guide;
         Hint_PropItem.Node.Active = Undo_PropItem.Node.Active = !guide || LevelMgr.S.IsExtendedGuideLevel();
         Extra_PropItem.Node.Active = !guide && GameVersionMgr.S.IsExtraProp();
+        RebuildBottomBtnsLayout();
+    }
+
+    /// <summary>Sets the buttons in order once: one that hops is not to be pulled back.</summary>
+    void RebuildBottomBtnsLayout()
+    {
         BottomBtns.Spacing = GameVersionMgr.S.IsExtraProp() ? 100 : 135;
-        // Set in order once: a button that hops is not to be pulled back.
         BottomBtns.Layout();
     }
 }

@@ -89,7 +89,7 @@ public sealed partial class GamePanel : BaseGamePanel
         base.OnPanelOpen(args);
         GameAdMgr.S.TryShowHomeInter(() => { });
         GameBoard.Init(this);
-        ShowLevel();
+        InitView();
         group.Alpha = 0;
         group.FadeTo(1, FadeInDuration);
         DelayCreateGame().Forget();
@@ -113,7 +113,7 @@ public sealed partial class GamePanel : BaseGamePanel
     }
 
     /// <summary>Turns the screen to the saved level, without its tiles.</summary>
-    void ShowLevel()
+    void InitView()
     {
         _score = 0;
         TopOld.Init(LevelMgr.S.UpdateGameLevel(), 0, 0);
@@ -146,7 +146,7 @@ public sealed partial class GamePanel : BaseGamePanel
     {
         CleanComboAnim();
         UpdateComboScore(0);
-        ResetEmoji();
+        ResetEmojiState();
         ResetFlyingItemState();
         m_IsUsingProp = false;
         _guideType = 0;
@@ -154,7 +154,7 @@ public sealed partial class GamePanel : BaseGamePanel
 
     void OnPlayNextEvent()
     {
-        ShowLevel();
+        InitView();
         CreateGame(guide: false);
         GameAdMgr.S.ShowBanner();
     }
