@@ -11,14 +11,17 @@ namespace Tilewren.Tests.Screens;
 
 public sealed class GamePanelTests : LevelScreenTest
 {
-    [Fact]
-    public void A_new_player_taps_through_the_lessons_and_the_first_level()
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(1, 4)]
+    public void A_new_player_taps_through_the_lessons_and_the_first_level(int moreLessons, int lessons)
     {
-        Open(1, guide: 1);
+        Open(1, guide: 1, ("IsNewGuideTestGroup", moreLessons));
         Assert.Null(Player.Shown("+Back"));
-        for (var i = 0; i < 400 && SaveData.GameLevel == 1; i++)
+        for (var i = 0; i < 600 && SaveData.GameLevel == 1; i++)
             if (Panel.gameState != GameState.Gaming || !Level.TapPair()) Player.Wait(0.2);
         Assert.Equal(2, SaveData.GameLevel);
+        Assert.Equal(lessons, Events.Count(line => line.Contains("\"Guide_") && line.Contains("_End\"")));
     }
 
     [Fact]
@@ -150,20 +153,21 @@ public sealed class GamePanelTests : LevelScreenTest
     }
 
     [Fact]
-    public void The_lesson_about_undo_ends_with_the_button()
+    public void A_full_tray_in_a_lesson_teaches_the_undo()
     {
-        Open(7);
-        Level.Tap(Board.Items.First(item => item.Touchable));
-        Player.Wait(1);
-        Panel.StartForceUndoGuide();
-        Player.Until("GuideToUseHintPanel", 1);
-        Player.Wait(0.3);
-        Level.Tap(Board.Items.First(item => item.Touchable && !item.IsInactiveOnBoard()));
-        Assert.Single(Board.Board.Holder.Items);
+        Open(1, guide: 3, ("IsNewGuideTestGroup", 1));
+        for (var i = 0; i < 8 && Player.Shown("GuideToUseHintPanel") is null; i++)
+        {
+            if (Free(Panel.Holder.Items.Select(item => item.IconId)) is { } lone) Level.Tap(lone);
+            Player.Wait(0.6);
+        }
+        Level.Tap(Free([])!);
+        Player.Wait(0.6);
+        Assert.Equal((4, true), (Panel.Holder.Count, Panel.ForceUndoGuideActive));
         Player.Tap("+Undo");
         Player.Gone("GuideToUseHintPanel", 1);
         Player.Wait(1);
-        Assert.Equal((0, 9, false), (Board.Board.Holder.Items.Count, UserMgr.S.Undo, Panel.ForceUndoGuideActive));
+        Assert.Equal((3, false, GameState.Gaming), (Panel.Holder.Count, Panel.ForceUndoGuideActive, Panel.gameState));
     }
 
     [Fact]
@@ -220,12 +224,11 @@ public sealed class GamePanelTests : LevelScreenTest
     public void A_player_with_a_tight_tray_is_shown_the_button_that_widens_it_once()
     {
         Open(12, trials: [("IsExtraProp", 1), ("IsExtraGuide", 1)]);
-        for (var icons = new HashSet<int>(); icons.Count < 3; Player.Wait(0.6))
+        for (var i = 0; i < 3; i++)
         {
             Assert.Null(Player.Shown("GuidePanel_Extra"));
-            var next = Board.Items.First(item => item.Touchable && !item.IsBack && !item.IsInactiveOnBoard() && !icons.Contains(item.IconId));
-            icons.Add(next.IconId);
-            Level.Tap(next);
+            Level.Tap(Free(Panel.Holder.Items.Select(item => item.IconId))!);
+            Player.Wait(0.6);
         }
         Player.Until("GuidePanel_Extra", 1);
         Player.Tap("+Extra");
@@ -282,4 +285,8 @@ public sealed class GamePanelTests : LevelScreenTest
         Player.Wait(0.1);
         Assert.Null(Player.Shown("Petals"));
     }
+
+    /// <summary>A tile to tap, with none of these faces.</summary>
+    static MahjongItem? Free(IEnumerable<int> icons) =>
+        Board.Items.FirstOrDefault(item => item.Touchable && !item.IsBack && !item.IsInactiveOnBoard() && !icons.Contains(item.IconId));
 }
