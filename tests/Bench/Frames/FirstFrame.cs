@@ -2,6 +2,8 @@ using System.Diagnostics;
 using Anvil;
 using SkiaSharp;
 using GameScripts.App;
+using GameScripts.Core.Enums;
+using MainGame;
 using WrynFramework;
 
 namespace Tilewren.Bench.Frames;
@@ -10,11 +12,11 @@ namespace Tilewren.Bench.Frames;
 public static class FirstFrame
 {
     public const string Child = "--first-frame";
-    const string Game = "game", Plain = "plain";
-    /// <summary>The start-up's own pauses, during which the player looks at the splash.</summary>
-    const double Splash = 1000;
+    const string Game = "game", Plain = "plain", Played = "played";
 
-    public static Measurement Time { get; } = new("start to the first tap answered, without the splash, ms", "at most 3", () => (Measure(Game).Milliseconds - Splash, Measure(Plain).Milliseconds));
+    /// <summary>The splash and the dealing of the tiles take their time on any machine: only what comes on top counts.</summary>
+    public static Measurement Time { get; } = new("start to the first tile that can be taken, without splash and deal, ms", "at most 3",
+        () => (Measure(Game).Milliseconds - Measure(Played).Milliseconds, Measure(Plain).Milliseconds));
     public static Measurement Memory { get; } = new("peak memory, MB", "under 300", () => (Measure(Game).Megabytes, Measure(Plain).Megabytes));
 
     /// <summary>What the other process does.</summary>
@@ -22,7 +24,15 @@ public static class FirstFrame
     {
         var data = Directory.CreateTempSubdirectory("bench").FullName;
         PlayerFolder.Open(data);
-        using (var host = new WindowHost("Bench", data, new(540, 960)))
+        if (kind == Played)
+        {
+            // As on a machine that needs no time for anything.
+            using var stage = new Stage(new() { DataFolder = data });
+            TilewrenGame.Open();
+            while (!AnswersTaps(stage)) stage.Step(1 / 90.0);
+            Console.WriteLine($"{stage.Clock.RealTime * 1000:0} 0");
+        }
+        else using (var host = new WindowHost("Bench", data, new(540, 960)))
         {
             if (kind == Game)
             {
@@ -38,15 +48,16 @@ public static class FirstFrame
             }
             else ShowPicture(host.BeginFrame().Canvas);
             host.EndFrame();
+            using var self = Process.GetCurrentProcess();
+            Console.WriteLine($"{(DateTime.Now - self.StartTime).TotalMilliseconds:0} {self.PeakWorkingSet64 >> 20}");
         }
-        using var self = Process.GetCurrentProcess();
-        Console.WriteLine($"{(DateTime.Now - self.StartTime).TotalMilliseconds:0} {self.PeakWorkingSet64 >> 20}");
         PlayerFolder.Close();
         Directory.Delete(data, recursive: true);
     }
 
-    static bool AnswersTaps(Stage stage) => stage.DrawList.Visible.Any(static graphic =>
-        graphic.CatchesPointer && (graphic.Node.GetInParents<IPointerPress>() is not null || graphic.Node.GetInParents<IPointerClick>() is not null));
+    /// <summary>The first level's tiles can be taken.</summary>
+    static bool AnswersTaps(Stage stage) =>
+        stage.DrawList.Visible.Any(static graphic => graphic.Node.Get<MahjongItem>() is not null) && UIMgr.S.FindPanel<GamePanel>() is { gameState: GameState.Gaming };
 
     static void ShowPicture(SKCanvas canvas)
     {
