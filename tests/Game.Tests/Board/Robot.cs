@@ -105,8 +105,11 @@ sealed class Robot : IDisposable
                 case 2: Do("shuffle", View.Shuffle); break;
                 case 3: Do("magnet", () => View.UseMagnet().Forget()); break;
                 case 4: Do("pause", () => Pause(true)); break;
-                case 5: Kill(); break;
+                // A pair whose cover still breaks would merge at the next start.
+                case 5 when Board.Holder.FindPair() is null: Kill(); break;
                 case 6: Rest(); break;
+                case 7 when View.IsCanShuffle(): Do("shuffle two", () => View.DoFixNotMergeShuffle().Forget()); break;
+                case 8: Do("finish a perfect combo", () => View.PlayPerfectComboAnim().Forget()); break;
                 case < 12: Drag(); break;
                 default: Tap(ChooseTile()); break;
             }
