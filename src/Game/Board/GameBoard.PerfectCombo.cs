@@ -1,5 +1,4 @@
 using Anvil;
-using GameScripts.Core.Enums;
 using Tilewren.Rules;
 
 namespace MainGame;
@@ -25,20 +24,27 @@ public sealed partial class GameBoard
     {
         var board = Board;
         IsPerfectAnim = true;
-        List<Task> merges = [];
-        foreach (var (first, second) in pairs)
+        try
         {
-            foreach (var tile in new[] { first, second })
+            List<Task> merges = [];
+            foreach (var (first, second) in pairs)
             {
-                if (tile.State != TileState.OnBoard) continue;
-                board.Collect(tile);
-                board.Land(tile);
+                foreach (var tile in new[] { first, second })
+                {
+                    // One may wait in the tray.
+                    if (tile.State != TileState.OnBoard) continue;
+                    board.Collect(tile);
+                    board.Land(tile);
+                }
+                merges.Add(Merge(first, second));
+                await Wait.Seconds(ComboPairDelay);
+                if (board != Board) return;
             }
-            merges.Add(Merge(first, second));
-            await Wait.Seconds(ComboPairDelay);
-            if (board != Board) return;
+            await Task.WhenAll(merges);
         }
-        await Task.WhenAll(merges);
-        if (board == Board) IsPerfectAnim = false;
+        finally
+        {
+            if (board == Board) IsPerfectAnim = false;
+        }
     }
 }

@@ -89,6 +89,7 @@ public sealed partial class GameBoard
     void ApplyShuffleAssignments(IReadOnlyList<Tile> tiles, int[] icons, bool[]? isBack)
     {
         Board.ApplyShuffleAssignments(tiles, icons, isBack);
+        _comboMahjong = null;
         StreakStarCards.SyncStreakStarAfterShuffle(Board);
         RemovalCards.ReassignRemovalCardsAfterShuffle(Board, _random);
         SaveBoard();
