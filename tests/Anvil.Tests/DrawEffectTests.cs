@@ -68,4 +68,26 @@ public sealed class DrawEffectTests : StageTest
         Assert.Equal(SKColors.White, At(150, 50));
         Assert.Equal(SKColors.Black, At(350, 50));
     }
+
+    [Theory]
+    [InlineData(300, 192, 5, 96)]
+    [InlineData(108, 300, 54, 295)]
+    public void WhatFillsTheScreenFillsTheWindow(int width, int height, int x, int y)
+    {
+        using var window = SKSurface.Create(new SKImageInfo(width, height));
+        SKColor Beside()
+        {
+            Stage.Step(Frame, window);
+            using var pixels = window.PeekPixels();
+            return pixels.GetPixelColor(x, y);
+        }
+
+        _node.Rect.Size = new(1080, 1900);
+        Assert.Equal(SKColors.Black, Beside());
+        _node.Rect.Size = Stage.Size;
+        var bright = Beside();
+        Assert.InRange(bright.Red, 100, 200);
+        _node.Get<Image>()!.Color = Color.White.WithAlpha(0.5f);
+        Assert.InRange(Beside().Red, bright.Red / 2 - 2, bright.Red / 2 + 2);
+    }
 }

@@ -8,6 +8,8 @@ public enum FillShape { Horizontal, Vertical, Radial }
 /// <summary>Shows a picture in the node's rectangle; a plain coloured rectangle when it has none.</summary>
 public class Image : Graphic
 {
+    static readonly SKSamplingOptions Soft = new(SKCubicResampler.Mitchell);
+
     SKColorFilter? _tint;
     Color _tinted = Color.White;
 
@@ -36,16 +38,25 @@ public class Image : Graphic
         var saved = Fill < 1 ? canvas.Save() : -1;
         if (Fill < 1) ClipToFill(canvas, target);
 
-        if (Picture is null)
-        {
-            var paint = painter.Paint();
-            paint.Color = Color.ToSkia().WithAlpha(paint.Color.Alpha);
-            canvas.DrawRect(target, paint);
-        }
+        if (Picture is null) DrawPlain(painter, target);
         else if (Picture.Borders != Vector4.Zero) DrawStretched(painter, Picture, target);
         else painter.Draw(Picture, target, Tint());
 
         if (saved >= 0) canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>Draws only its colours, as of something far out of focus.</summary>
+    internal void DrawSoftly(Painter painter, SKRect target)
+    {
+        if (Picture is not null) painter.Canvas.DrawImage(Picture.At(0, painter.Gpu), target, Soft, painter.Paint(Tint()));
+        else DrawPlain(painter, target);
+    }
+
+    void DrawPlain(Painter painter, SKRect target)
+    {
+        var paint = painter.Paint();
+        paint.Color = Color.ToSkia().WithAlpha(paint.Color.Alpha);
+        painter.Canvas.DrawRect(target, paint);
     }
 
     void DrawStretched(Painter painter, Picture picture, SKRect target)

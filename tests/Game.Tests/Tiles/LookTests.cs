@@ -1,4 +1,5 @@
 using Anvil;
+using GameScripts.Model;
 using MainGame;
 
 namespace Tilewren.Tests.Tiles;
@@ -18,6 +19,18 @@ public sealed class LookTests : TileScene
         Player.Until(() => close.IsCompletedSuccessfully, 1);
         Assert.True(item.back.Active);
         Assert.Equal(System.Numerics.Vector3.One, item.content.Scale);
+    }
+
+    [Fact]
+    public void A_tile_lies_in_the_shade_until_it_is_free()
+    {
+        Board = new([new(0, [.. new[] { 1101, 1102, 1103 }.Select((face, i) => new LevelLayer { y = 2 * i, group = face })])]);
+        var items = Board.Tiles.Select((tile, i) => Make(tile, new(250 * (i - 1), 200, 0))).ToArray();
+        Player.Wait(0.5);
+        Assert.Equal([0, 1, 0], items.Select(item => item.shade.Color.A));
+        Board.Collect(items[0].Tile);
+        Player.Wait(0.5);
+        Assert.Equal([0, 0, 0], items.Select(item => item.shade.Color.A));
     }
 
     [Fact]
