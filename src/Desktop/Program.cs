@@ -13,6 +13,7 @@ if (!PlayerFolder.Open(options.Data))
     WindowHost.Tell("Tilewren", "Tilewren is already open.");
     return 1;
 }
+Journal.Written += Journal.Print;
 using var host = new WindowHost("Tilewren", options.Data, options.Size);
 using var stage = new Stage(host);
 TilewrenGame.Open();

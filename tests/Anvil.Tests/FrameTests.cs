@@ -191,4 +191,22 @@ public class FailureTests : StageTest
         Assert.Contains("n late", Log);
         Assert.Equal(3, Failures.Count);
     }
+
+    [Fact]
+    public void WhatFailsAtAnEndKeepsNobodyWaiting()
+    {
+        var ended = Moves.Value(0, 1, 0.01f, _ => { }).Then(() => throw new InvalidOperationException("then")).Done;
+        var (first, second) = (new Node("first", Stage.Root), new Node("second", Stage.Root));
+        first.Destroyed.Register(() => throw new InvalidOperationException("token"));
+        first.Destroy();
+        second.Destroy();
+        Stage.PauseChanged += _ => throw new InvalidOperationException("listener");
+        Stage.PauseChanged += _ => Log.Add("paused");
+        Stage.SetPaused(true);
+        Step();
+        Assert.True(ended.IsCompletedSuccessfully);
+        Assert.False(second.Alive);
+        Assert.Equal(["paused"], Log);
+        Assert.Equal(3, Failures.Count);
+    }
 }

@@ -118,6 +118,15 @@ public class PointerTests : StageTest
     }
 
     [Fact]
+    public void WhatWaitsBesideTheScreenIsNotHitThroughTheBars()
+    {
+        var node = Area("waiting", size: 1000);
+        node.LocalPosition = new(900, 0, 0);
+        Assert.Same(node, Hit(new(530, 0)));
+        Assert.Null(Hit(new(550, 0)));
+    }
+
+    [Fact]
     public void AClipHidesFromThePointerWhatItHidesFromTheEye()
     {
         var view = Area("view");

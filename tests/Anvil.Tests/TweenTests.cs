@@ -80,10 +80,13 @@ public class TweenTests : StageTest
         source.Cancel();
         Assert.Equal((true, false), (cancelled.IsCanceled, tween.Active));
 
-        var orphan = Follow(_node.MoveLocalTo(new(1, 0, 0), 9).Done);
+        var orphan = _node.MoveLocalTo(new(1, 0, 0), 9);
+        var held = _node.ScaleTo(2, 9);
+        held.Paused = true;
+        var followed = Task.WhenAll(Follow(orphan.Done), Follow(held.Done));
         _node.DestroyNow();
         Step();
-        Assert.True(orphan.IsCompletedSuccessfully);
+        Assert.True(followed.IsCompletedSuccessfully);
 
         static async Task Follow(Task task) => await task;
     }

@@ -28,7 +28,7 @@ sealed record AnimationTrack(string Path, Animated Property, AnimationTrack.Key[
         var value = At(time);
         switch (Property, target)
         {
-            case (Animated.At, Node node): node.Rect.AnchoredPosition = new(value.X, value.Y); break;
+            case (Animated.At, Node node): node.Rect.AnchoredPosition = value.AsVector2(); break;
             case (Animated.Scale, Node node): node.Scale = new(value.X, value.Y, node.Scale.Z); break;
             case (Animated.Angle, Node node): node.Angle = value.X; break;
             case (Animated.Active, Node node): node.Active = value.X != 0; break;

@@ -88,9 +88,9 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     {
         if (Content is null) return default;
         var view = (Viewport ?? Node).Rect;
-        var scale = new Vector2(Content.Scale.X, Content.Scale.Y);
+        var scale = Content.Scale.AsVector2();
         var place = Content.LocalPosition;
-        return (view.Min - new Vector2(place.X, place.Y) - Content.Rect.Min * scale, Content.Rect.Size * scale - view.Size);
+        return (view.Min - place.AsVector2() - Content.Rect.Min * scale, Content.Rect.Size * scale - view.Size);
     }
 
     void ScrollTo(Vector2 start)

@@ -7,7 +7,7 @@ namespace Anvil;
 /// All that the screen shows, from the lowest to the highest. The pointer goes through the same list from its end.
 /// It is worked out anew only when the tree, a switch or an order changed.
 /// </summary>
-public sealed class DrawList : IDisposable
+public sealed class DrawList
 {
     readonly record struct Item(Graphic Graphic, Canvas? Canvas, Group? Group, Clip? Clip);
     readonly record struct Surroundings(Canvas? Canvas, Group? Group, Clip? Clip, int Place, int Order, int? Base);
@@ -123,6 +123,7 @@ public sealed class DrawList : IDisposable
     /// <summary>The topmost thing there that catches the pointer.</summary>
     public Graphic? HitTest(Vector2 world)
     {
+        if (!IsOnScreen(world)) return null;
         Refresh();
         for (var i = _count - 1; i >= 0; i--)
         {
@@ -149,10 +150,11 @@ public sealed class DrawList : IDisposable
     /// <summary>Pixels of the window for one unit of the virtual screen.</summary>
     public static float Fit(SKSizeI window) => MathF.Min(window.Width / Stage.Size.X, window.Height / Stage.Size.Y);
 
-    public void Dispose() => Array.Clear(_items);
-
     static float AlphaOf(in Item item) =>
         item.Graphic.Node.Layer == Node.HiddenLayer ? 0 : item.Graphic.Color.A * Group.AlphaOf(item.Group);
+
+    /// <summary>What waits beside the screen can't be hit through the bars of a wide window.</summary>
+    static bool IsOnScreen(Vector2 world) => MathF.Abs(world.X) <= Stage.Size.X / 2 && MathF.Abs(world.Y) <= Stage.Size.Y / 2;
 
     /// <summary>What a clip, or else the screen, leaves open of the world.</summary>
     static (Vector2 Min, Vector2 Max) OpenArea(Clip? clip)

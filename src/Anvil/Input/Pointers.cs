@@ -21,7 +21,7 @@ public sealed class Pointers
     Vector2 _wheel;
 
     /// <summary>The way after which a press becomes a drag, as a hand's tremble shouldn't.</summary>
-    public float DragThreshold { get; set; } = 10;
+    static float DragThreshold => MathF.Max(10, MathF.Ceiling(Stage.Current.Host.Dpi / 40));
 
     /// <summary>A pointer went down in this frame, wherever.</summary>
     public bool PressedThisFrame { get; private set; }

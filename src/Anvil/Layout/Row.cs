@@ -28,7 +28,7 @@ public sealed class Row : Component, ILayout
         {
             if (!Counts(child)) continue;
             if (FitChildren && child.Get<Graphic>() is { } graphic) child.Rect.Size = graphic.PreferredSize;
-            var size = child.Rect.Size * Vector2.Abs(new(child.Scale.X, child.Scale.Y));
+            var size = child.Rect.Size * Vector2.Abs(child.Scale.AsVector2());
             along += Vertical ? size.Y : size.X;
             across = MathF.Max(across, Vertical ? size.X : size.Y);
             count++;
@@ -45,7 +45,7 @@ public sealed class Row : Component, ILayout
         {
             if (!Counts(child)) continue;
             if (Stretch) child.Rect.Size = Vertical ? child.Rect.Size with { X = room.X } : child.Rect.Size with { Y = room.Y };
-            var size = child.Rect.Size * Vector2.Abs(new(child.Scale.X, child.Scale.Y));
+            var size = child.Rect.Size * Vector2.Abs(child.Scale.AsVector2());
             var pivot = child.Rect.Pivot;
             var place = Vertical
                 ? new Vector2(min.X + (room.X - size.X) * Align.X + size.X * pivot.X, at - size.Y * (1 - pivot.Y))
@@ -56,23 +56,4 @@ public sealed class Row : Component, ILayout
     }
 
     static bool Counts(Node child) => child.Active && child.Get<OutOfRow>() is null;
-}
-
-/// <summary>Keeps its node out of the row around it.</summary>
-public sealed class OutOfRow : Component;
-
-/// <summary>Gives its node the size that its content prefers.</summary>
-public sealed class FitContent : Component, ILayout
-{
-    public bool Width { get; set; } = true;
-    public bool Height { get; set; } = true;
-    /// <summary>What the node has beyond its content.</summary>
-    public Vector2 Margin { get; set; }
-
-    public void Layout()
-    {
-        if (Node.Get<Graphic>() is not { } graphic) return;
-        var (size, wanted) = (Node.Rect.Size, graphic.PreferredSize + Margin);
-        Node.Rect.Size = new(Width ? wanted.X : size.X, Height ? wanted.Y : size.Y);
-    }
 }

@@ -63,9 +63,8 @@ public static class Moves
     /// <param name="vibrato">How many times it swings in a second.</param>
     /// <param name="randomness">How far the direction strays, in degrees.</param>
     public static Tween Shake(this Node node, Vector3 strength, float duration, int vibrato = 10, float randomness = 90, bool fade = true) =>
-        new Tween(node, duration, () =>
+        Swinging(node, duration, () => node.LocalPosition, place => node.LocalPosition = place, () =>
         {
-            var from = node.LocalPosition;
             var swings = new Vector3[Math.Max(2, (int)(vibrato * duration))];
             var angle = Stage.Current.Host.Random.NextSingle() * MathF.Tau;
             for (var i = 0; i < swings.Length - 1; i++)
@@ -74,26 +73,17 @@ public static class Moves
                 var reach = fade ? 1 - (float)i / swings.Length : 1;
                 swings[i] = new Vector3(strength.X * MathF.Cos(angle), strength.Y * MathF.Sin(angle), 0) * reach;
             }
-            return t => node.LocalPosition = from + Swing(swings, t);
-        }).Ease(Anvil.Ease.Linear);
+            return swings;
+        });
 
     /// <summary>Pushes the scale out and lets it swing back like a spring.</summary>
     /// <param name="elasticity">How far it swings beyond its rest, from 0 to 1.</param>
     public static Tween PunchScale(this Node node, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
-        new Tween(node, duration, () =>
-        {
-            var from = node.Scale;
-            var swings = Punches(punch, duration, vibrato, elasticity);
-            return t => node.Scale = from + Swing(swings, t);
-        }).Ease(Anvil.Ease.Linear);
+        Swinging(node, duration, () => node.Scale, scale => node.Scale = scale, () => Punches(punch, duration, vibrato, elasticity));
 
+    /// <summary>The same for the place.</summary>
     public static Tween PunchPosition(this Node node, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
-        new Tween(node, duration, () =>
-        {
-            var from = node.LocalPosition;
-            var swings = Punches(punch, duration, vibrato, elasticity);
-            return t => node.LocalPosition = from + Swing(swings, t);
-        }).Ease(Anvil.Ease.Linear);
+        Swinging(node, duration, () => node.LocalPosition, place => node.LocalPosition = place, () => Punches(punch, duration, vibrato, elasticity));
 
     public static Tween MoveTo(this Rect rect, Vector2 anchoredPosition, float duration) => new(rect, duration, () =>
     {
@@ -118,6 +108,14 @@ public static class Moves
 
     public static Tween FillTo(this Image image, float amount, float duration) =>
         new(image, duration, () => { var from = image.Fill; return t => image.Fill = from + (amount - from) * t; });
+
+    /// <summary>Adds swings to what a value is when they begin.</summary>
+    static Tween Swinging(Node node, float duration, Func<Vector3> get, Action<Vector3> set, Func<Vector3[]> makeSwings) =>
+        new Tween(node, duration, () =>
+        {
+            var (from, swings) = (get(), makeSwings());
+            return t => set(from + Swing(swings, t));
+        }).Ease(Anvil.Ease.Linear);
 
     static Vector3[] Punches(Vector3 punch, float duration, int vibrato, float elasticity)
     {

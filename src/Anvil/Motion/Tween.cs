@@ -87,10 +87,7 @@ public class Tween
             Goto(Total);
             return;
         }
-        Active = false;
-        OnEnd();
-        _onKill?.Invoke();
-        _done?.TrySetResult();
+        End(_onKill);
     }
 
     protected virtual void OnEnd() { }
@@ -101,7 +98,7 @@ public class Tween
 
     internal void Advance(float seconds)
     {
-        if (Active && !Paused) Goto(_time + seconds);
+        if (!Paused || Orphaned) Goto(_time + seconds);
     }
 
     /// <summary>Plays on to this moment of its own time.</summary>
@@ -127,10 +124,7 @@ public class Tween
         if (!ended || !Active) return;
         Step(loop);
         if (!Active) return;
-        Active = false;
-        OnEnd();
-        _onComplete?.Invoke();
-        _done?.TrySetResult();
+        End(_onComplete);
     }
 
     /// <summary>Shows a moment without anything that goes with it: for playing backwards.</summary>
@@ -151,6 +145,21 @@ public class Tween
     protected virtual void Begin() => _apply = _begin!();
     protected virtual void Apply(float share) => _apply!(share);
     protected virtual void LoopEnded(bool backwards) { }
+
+    /// <summary>Who waits goes on even when what was to follow fails.</summary>
+    void End(Action? follow)
+    {
+        Active = false;
+        OnEnd();
+        try
+        {
+            follow?.Invoke();
+        }
+        finally
+        {
+            _done?.TrySetResult();
+        }
+    }
 
     void Show(int loop, float part)
     {

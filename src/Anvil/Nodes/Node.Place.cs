@@ -22,7 +22,7 @@ public sealed partial class Node
         {
             Parent?.Refresh();
             if (_depth != value.Z) { _depth = value.Z; Invalidate(); }
-            Rect.AnchoredPosition = new Vector2(value.X, value.Y) - Rect.AnchorPoint(Parent?.Rect);
+            Rect.AnchoredPosition = value.AsVector2() - Rect.AnchorPoint(Parent?.Rect);
         }
     }
 
@@ -33,7 +33,7 @@ public sealed partial class Node
         set
         {
             var depth = value.Z - (Parent?.WorldDepth ?? 0);
-            var point = new Vector2(value.X, value.Y);
+            var point = value.AsVector2();
             LocalPosition = new(Parent?.ToLocal(point) ?? point, depth);
         }
     }
@@ -56,7 +56,7 @@ public sealed partial class Node
 
     public float WorldAngle => _angles.Z + (Parent?.WorldAngle ?? 0);
 
-    public Vector2 WorldScale => new Vector2(_scale.X, _scale.Y) * (Parent?.WorldScale ?? Vector2.One);
+    public Vector2 WorldScale => _scale.AsVector2() * (Parent?.WorldScale ?? Vector2.One);
 
     float WorldDepth => _depth + (Parent?.WorldDepth ?? 0);
 

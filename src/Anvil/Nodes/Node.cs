@@ -214,7 +214,14 @@ public sealed partial class Node
         Alive = false;
         foreach (var child in _children.ToArray()) child.End();
         foreach (var component in _components.ToArray()) component.End();
-        _destroyed?.Cancel();
+        try
+        {
+            _destroyed?.Cancel();
+        }
+        catch (AggregateException exception)
+        {
+            Journal.Exception(exception, $"Waiting for the end of '{Name}'");
+        }
     }
 
     internal void Remove(Component component)

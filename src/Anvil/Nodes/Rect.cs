@@ -12,6 +12,7 @@ public sealed class Rect
 
     readonly Node _node;
     Vector2 _anchorMin = Middle, _anchorMax = Middle, _pivot = Middle, _sizeDelta = new(100), _anchored;
+    Vector2 _size;
 
     internal Rect(Node node) => _node = node;
 
@@ -84,8 +85,6 @@ public sealed class Rect
         (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
         (SizeDelta, AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
     }
-
-    internal Vector2 _size;
 
     Vector2 ParentSize => _node.Parent?.Rect.Size ?? Vector2.Zero;
 

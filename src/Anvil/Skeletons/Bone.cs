@@ -19,8 +19,8 @@ struct BonePose
     {
         switch (property)
         {
-            case Animated.At: At = new(value.X, value.Y); break;
-            case Animated.Scale: Scale = new(value.X, value.Y); break;
+            case Animated.At: At = value.AsVector2(); break;
+            case Animated.Scale: Scale = value.AsVector2(); break;
             case Animated.Angle: Angle = value.X; break;
             case Animated.Alpha: Alpha = value.X; break;
             case Animated.Active: Active = value.X != 0; break;

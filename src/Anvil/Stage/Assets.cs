@@ -25,7 +25,7 @@ public sealed class Assets
     /// <summary>A picture by its path below the art folder, such as "ui/tray".</summary>
     public Picture Picture(string name) => _pictures.GetOrAdd(name, n => Load($"art/{n}.skp", LoadPicture) ?? Load($"art/{n}.png", LoadPicture) ?? MissingPicture(n));
 
-    public SoundClip Sound(string name) => _sounds.GetOrAdd(name, n => Load($"sound/{n}.wav", bytes => SoundClip.Read(n, bytes)) ?? Missing(n, "sound", Silence));
+    public SoundClip Sound(string name) => _sounds.GetOrAdd(name, n => Load($"sound/{n}.wav", (_, bytes) => SoundClip.Read(n, bytes)) ?? Missing(n, "sound", Silence));
 
     /// <summary>The nodes that a template describes, to be cloned and never to be changed.</summary>
     public Node Template(string name) => _templates.GetValueOrDefault(name) ?? ReadTemplate(name, Journal.Error);
@@ -37,7 +37,7 @@ public sealed class Assets
         placeholder.Add(new Image { Picture = Anvil.Picture.Missing(name) });
         _placeholders[placeholder] = true;
         var path = $"ui/{name}.xml";
-        if (Load(path, static bytes => bytes) is not { } xml) report($"{path}: there is no such template");
+        if (Load(path, static (_, bytes) => bytes) is not { } xml) report($"{path}: there is no such template");
         else if (TemplateReader.Read(path, name, xml, this, report) is { } template) _templates[name] = template;
         return _templates[name];
     }
@@ -58,8 +58,6 @@ public sealed class Assets
         _borders ??= Read("art/ui/slices.json") is { } json ? JsonSerializer.Deserialize<Dictionary<string, float[]>>(json)! : [];
         return _borders.TryGetValue(System.IO.Path.GetFileNameWithoutExtension(path), out var b) && b.Length == 4 ? new(b[0], b[1], b[2], b[3]) : default;
     }
-
-    T? Load<T>(string path, Func<byte[], T> load) where T : class => Load(path, (_, bytes) => load(bytes));
 
     T? Load<T>(string path, Func<string, byte[], T> load) where T : class
     {

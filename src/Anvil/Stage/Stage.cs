@@ -86,7 +86,7 @@ public sealed class Stage : IDisposable
     {
         if (paused == Paused) return;
         Paused = paused;
-        Raise(PauseChanged, paused);
+        Raise(PauseChanged, listener => listener(paused));
     }
 
     public void SetFocused(bool focused)
@@ -94,7 +94,7 @@ public sealed class Stage : IDisposable
         if (focused == Focused) return;
         Focused = focused;
         if (!focused) Pointers.ReleaseAll();
-        Raise(FocusChanged, focused);
+        Raise(FocusChanged, listener => listener(focused));
     }
 
     /// <summary>Where the player types now; it gets all keys. The host may show a keyboard for it.</summary>
@@ -105,7 +105,7 @@ public sealed class Stage : IDisposable
     public void PressKey(string key)
     {
         if (Typing is { } field) field.Press(key);
-        else Raise(KeyPressed, key);
+        else Raise(KeyPressed, listener => listener(key));
     }
 
     /// <summary>Says farewell as a closing window does: paused first, then quitting.</summary>
@@ -113,7 +113,7 @@ public sealed class Stage : IDisposable
     {
         if (Quitting) return;
         SetPaused(true);
-        Raise(QuitStarted);
+        Raise(QuitStarted, static listener => listener());
         Quitting = true;
     }
 
@@ -130,7 +130,6 @@ public sealed class Stage : IDisposable
         if (_current != this) return;
         Quitting = true;
         Host.Sound.StopAll();
-        DrawList.Dispose();
         SynchronizationContext.SetSynchronizationContext(_outerContext);
         _current = null;
     }
@@ -160,10 +159,10 @@ public sealed class Stage : IDisposable
     internal void Start(Routine routine)
     {
         routine.Step();
-        if (routine.Done) return;
-        routine.Ended = () => _routines.Remove(routine);
-        _routines.Add(routine);
+        if (!routine.Done) _routines.Add(routine);
     }
+
+    internal void Stop(Routine routine) => _routines.Remove(routine);
 
     internal void DestroyLater(object thing) => _toDestroy.Add(thing);
 
@@ -175,16 +174,17 @@ public sealed class Stage : IDisposable
         _toDestroy.Clear();
     }
 
-    static void Raise(Delegate? listeners, params object[] arguments)
+    /// <summary>Tells all listeners, whether or not one of them fails.</summary>
+    static void Raise<T>(T? listeners, Action<T> tell) where T : Delegate
     {
-        foreach (var listener in listeners?.GetInvocationList() ?? [])
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             try
             {
-                listener.DynamicInvoke(arguments);
+                tell(listener);
             }
             catch (Exception exception)
             {
-                Journal.Exception(exception.InnerException ?? exception);
+                Journal.Exception(exception);
             }
     }
 }

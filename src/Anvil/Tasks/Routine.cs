@@ -11,14 +11,13 @@ public sealed class Routine
     internal Routine(IEnumerator steps) => _steps.Push(steps);
 
     public bool Done { get; private set; }
-    internal Action? Ended { get; set; }
 
     public void Stop()
     {
         if (Done) return;
         Done = true;
         foreach (var steps in _steps) (steps as IDisposable)?.Dispose();
-        Ended?.Invoke();
+        Stage.Current.Stop(this);
     }
 
     internal void Step()
@@ -32,7 +31,7 @@ public sealed class Routine
                 if (!steps.MoveNext())
                 {
                     // An outer routine goes on without waiting for another frame.
-                    if (_steps.Count > 0) _steps.Pop();
+                    _steps.Pop();
                     continue;
                 }
                 if (steps.Current is IEnumerator inner) { _steps.Push(inner); continue; }

@@ -4,35 +4,17 @@ namespace Anvil;
 public static class Wait
 {
     public static Task NextFrame(CancellationToken token = default) => Frames(1, token);
-
-    public static Task Frames(int count, CancellationToken token = default)
-    {
-        var last = Stage.Current.Clock.Frame + count;
-        return Until(() => Stage.Current.Clock.Frame >= last, token);
-    }
+    public static Task Frames(int count, CancellationToken token = default) => For(count, static clock => clock.Frame, token);
 
     /// <summary>Waits in game time.</summary>
-    public static Task Seconds(double seconds, CancellationToken token = default)
-    {
-        if (seconds <= 0) return token.IsCancellationRequested ? Task.FromCanceled(token) : Task.CompletedTask;
-        var clock = Stage.Current.Clock;
-        var end = clock.Time + seconds;
-        return Until(() => clock.Time >= end, token);
-    }
-
-    public static Task RealSeconds(double seconds, CancellationToken token = default)
-    {
-        var clock = Stage.Current.Clock;
-        var end = clock.RealTime + seconds;
-        return Until(() => clock.RealTime >= end, token);
-    }
+    public static Task Seconds(double seconds, CancellationToken token = default) => For(seconds, static clock => clock.Time, token);
+    public static Task RealSeconds(double seconds, CancellationToken token = default) => For(seconds, static clock => clock.RealTime, token);
 
     /// <summary>Waits until the condition holds. It is asked at once, then once a frame.</summary>
-    public static Task Until(Func<bool> condition, CancellationToken token = default)
-    {
-        if (token.IsCancellationRequested) return Task.FromCanceled(token);
-        return condition() ? Task.CompletedTask : Stage.Current.Waits.Add(condition, token);
-    }
+    public static Task Until(Func<bool> condition, CancellationToken token = default) =>
+        token.IsCancellationRequested ? Task.FromCanceled(token)
+        : condition() ? Task.CompletedTask
+        : Stage.Current.Waits.Add(condition, token);
 
     /// <summary>Lets a task run on by itself. A failure is logged; being cancelled is none.</summary>
     public static async void Forget(this Task task)
@@ -47,45 +29,9 @@ public static class Wait
             Journal.Exception(exception);
         }
     }
-}
 
-/// <summary>The conditions that tasks wait for.</summary>
-sealed class Waits
-{
-    readonly record struct Entry(Func<bool> Condition, TaskCompletionSource Source, CancellationToken Token);
-
-    readonly List<Entry> _entries = [];
-
-    public Task Add(Func<bool> condition, CancellationToken token)
-    {
-        var source = new TaskCompletionSource();
-        _entries.Add(new(condition, source, token));
-        return source.Task;
-    }
-
-    public void Update(Clock clock)
-    {
-        // Entries that end are taken out before their task continues, since it may add others.
-        var count = _entries.Count;
-        for (var i = 0; i < count; i++)
-        {
-            var (condition, source, token) = _entries[i];
-            Exception? failure = null;
-            var done = token.IsCancellationRequested;
-            try
-            {
-                done = done || condition();
-            }
-            catch (Exception exception)
-            {
-                (failure, done) = (exception, true);
-            }
-            if (!done) continue;
-            _entries.RemoveAt(i--);
-            count--;
-            if (failure is not null) source.SetException(failure);
-            else if (token.IsCancellationRequested) source.SetCanceled(token);
-            else source.SetResult();
-        }
-    }
+    static Task For(double span, Func<Clock, double> time, CancellationToken token) =>
+        token.IsCancellationRequested ? Task.FromCanceled(token)
+        : span <= 0 ? Task.CompletedTask
+        : Stage.Current.Waits.Add(time, time(Stage.Current.Clock) + span, token);
 }

@@ -44,10 +44,10 @@ sealed unsafe class GlScreen : Screen
         return null;
     }
 
-    public override void Present(SDL_Window* window)
+    public override bool Present(SDL_Window* window)
     {
         _context.Flush();
-        SDL_GL_SwapWindow(window);
+        return SDL_GL_SwapWindow(window);
     }
 
     public override void Dispose()

@@ -9,12 +9,13 @@ sealed unsafe class PlainScreen : Screen
 {
     SDL_Surface* _pixels;
 
-    public override void Present(SDL_Window* window)
+    public override bool Present(SDL_Window* window)
     {
         var target = SDL_GetWindowSurface(window);
-        if (target == null) return;
+        if (target == null) return true;
         SDL_BlitSurface(_pixels, null, target, null);
         SDL_UpdateWindowSurface(window);
+        return true;
     }
 
     public override void Dispose()

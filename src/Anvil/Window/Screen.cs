@@ -23,7 +23,8 @@ abstract unsafe class Screen : IDisposable
         return Surface;
     }
 
-    public abstract void Present(SDL_Window* window);
+    /// <summary>Shows what was drawn. False when the screen is lost and another has to be opened.</summary>
+    public abstract bool Present(SDL_Window* window);
 
     public virtual void Dispose() => Surface?.Dispose();
 

@@ -16,13 +16,12 @@ public sealed unsafe class WindowHost : Host, IDisposable
     const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
     readonly SDL_Window* _window;
-    readonly Screen _screen;
     readonly ISoundOutput _sound;
+    Screen _screen;
 
     /// <param name="size">The window's first size; by default the one it had last, or what suits the display.</param>
     public WindowHost(string title, string dataFolder, SKSizeI? size = null)
     {
-        Journal.Written += Journal.Print;
         DataFolder = dataFolder;
         SDL_SetHint(SDL_HINT_APP_NAME, title);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -33,7 +32,7 @@ public sealed unsafe class WindowHost : Host, IDisposable
             if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException(SDL_GetError());
         }
 
-        var first = size ?? LastSize() ?? FittingSize();
+        var first = size ?? FittingSize(LastSize());
         GlScreen.Ask();
         _window = SDL_CreateWindow(title, first.Width, first.Height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         var screen = _window == null ? null : GlScreen.Open(_window);
@@ -122,7 +121,15 @@ public sealed unsafe class WindowHost : Host, IDisposable
     public SKSurface BeginFrame() => _screen.Begin(_window);
 
     /// <summary>Shows the frame, and waits for the display where it sets the pace.</summary>
-    public void EndFrame() => _screen.Present(_window);
+    public void EndFrame()
+    {
+        if (_screen.Present(_window)) return;
+        Journal.Warning($"The graphics device is lost, opening it again: {SDL_GetError()}");
+        _screen.Dispose();
+        // The driver may need a moment.
+        SDL_Delay(500);
+        _screen = GlScreen.Open(_window) ?? (Screen)new PlainScreen();
+    }
 
     public void Dispose()
     {
@@ -193,9 +200,9 @@ public sealed unsafe class WindowHost : Host, IDisposable
     {
         try
         {
-            return File.Exists(SizeFile) && ParseSize(File.ReadAllText(SizeFile)) is { } size ? size : null;
+            return File.Exists(SizeFile) ? ParseSize(File.ReadAllText(SizeFile)) : null;
         }
-        catch (IOException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             return null;
         }
@@ -222,11 +229,15 @@ public sealed unsafe class WindowHost : Host, IDisposable
         && width is > 0 and <= 16384 && height is > 0 and <= 16384
             ? new(width, height) : null;
 
-    /// <summary>As high as the display allows with room for bars and borders, in the virtual screen's proportions.</summary>
-    static SKSizeI FittingSize()
+    /// <summary>
+    /// The last size, unless it was for a larger display; else as high as this one allows with room for bars and borders, in the
+    /// virtual screen's proportions.
+    /// </summary>
+    static SKSizeI FittingSize(SKSizeI? last)
     {
         SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return new(540, 960);
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return last ?? new(540, 960);
+        if (last is { } size && size.Width <= room.w && size.Height <= room.h) return size;
         var scale = DrawList.Fit(new(room.w, room.h)) * 0.88f;
         return new((int)(Stage.Size.X * scale), (int)(Stage.Size.Y * scale));
     }

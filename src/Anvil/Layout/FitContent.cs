@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Anvil;
+
+/// <summary>Gives its node the size that its content prefers.</summary>
+public sealed class FitContent : Component, ILayout
+{
+    public bool Width { get; set; } = true;
+    public bool Height { get; set; } = true;
+    /// <summary>What the node has beyond its content.</summary>
+    public Vector2 Margin { get; set; }
+
+    public void Layout()
+    {
+        if (Node.Get<Graphic>() is not { } graphic) return;
+        var (size, wanted) = (Node.Rect.Size, graphic.PreferredSize + Margin);
+        Node.Rect.Size = new(Width ? wanted.X : size.X, Height ? wanted.Y : size.Y);
+    }
+}
