@@ -4,11 +4,12 @@ using GameScripts.Enums;
 using GameScripts.Manager;
 using MainGame;
 using MainGame.Manager;
+using Tilewren.Tests.Scenes;
 using WrynFramework;
 
 namespace Tilewren.Tests.Data;
 
-public sealed class UserMgrTests : GameDataTest
+public sealed class UserMgrTests : SceneTest
 {
     static (int Shuffle, int Hint, int Undo, int Revive, int Extra) Owned =>
         (UserMgr.S.Shuffle, UserMgr.S.Hint, UserMgr.S.Undo, UserMgr.S.Revive, UserMgr.S.Extra);
@@ -35,7 +36,7 @@ public sealed class UserMgrTests : GameDataTest
 
         UserMgr.S.AddProp(RewardType.Hint, -12);
         UserMgr.S.UseRevive();
-        Restart();
+        Start();
         Reach(11);
         Assert.Equal((3, 0, 10, 4, 2), Owned);
     }
