@@ -15,7 +15,7 @@ public static class FirstFrame
     const string Game = "game", Plain = "plain", Played = "played";
 
     /// <summary>The splash and the dealing of the tiles take their time on any machine: only what comes on top counts.</summary>
-    public static Measurement Time { get; } = new("start to the first tile that can be taken, without splash and deal, ms", "at most 3",
+    public static Measurement Time { get; } = new("start to the first tap that counts, ms", "at most 3 x",
         () => (Measure(Game).Milliseconds - Measure(Played).Milliseconds, Measure(Plain).Milliseconds));
     public static Measurement Memory { get; } = new("peak memory, MB", "under 300", () => (Measure(Game).Megabytes, Measure(Plain).Megabytes));
 
@@ -73,12 +73,10 @@ public static class FirstFrame
 
     static (double Milliseconds, double Megabytes) Run(string kind)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [Child, kind]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Bench"), [Child, kind]) { RedirectStandardOutput = true };
         // As the game itself runs.
         start.Environment["DOTNET_gcServer"] = "0";
         using var process = Process.Start(start)!;
-        process.ErrorDataReceived += static (_, _) => { };
-        process.BeginErrorReadLine();
         var last = process.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries)[^1].Split(' ');
         return (double.Parse(last[0]), double.Parse(last[1]));
     }

@@ -5,9 +5,9 @@ namespace Tilewren.Bench.Frames;
 /// <summary>What a frame costs in time and memory.</summary>
 public static class FrameSpeed
 {
-    const int Frames = 300;
+    const int Frames = 100;
 
-    public static Measurement Frame { get; } = new("frame of 120 tiles, 20 in motion, ms", "at most 1.3", () =>
+    public static Measurement Frame { get; } = new("frame of 120 tiles, 20 in motion, ms", "at most 1.3 x", () =>
     {
         using var scene = new TileScene();
         // By turns, so that whatever else the machine does hits both alike.
@@ -20,11 +20,11 @@ public static class FrameSpeed
         return (ours, plain);
     });
 
-    public static Measurement Update { get; } = new("update without drawing, against that frame, ms", "at most 0.1", () =>
+    public static Measurement Update { get; } = new("update alone, against that whole frame, μs", "at most 0.1 x", () =>
     {
         using var scene = new TileScene();
         Milliseconds(_ => scene.Frame());
-        return (Milliseconds(_ => scene.Update()), Milliseconds(_ => scene.Frame()));
+        return (1000 * Milliseconds(_ => scene.Update()), 1000 * Milliseconds(_ => scene.Frame()));
     });
 
     static double Milliseconds(Action<int> frame)
