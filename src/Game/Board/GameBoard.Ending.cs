@@ -42,7 +42,7 @@ public sealed partial class GameBoard
         await Wait.Seconds(FinishDelay, closing);
         _panel.ShowPassLevelAnim();
         await Wait.Seconds(PassAnimDuration, closing);
-        if (GameVersionMgr.S.GetPassWordTestGroup() is 1 or 3) await _panel.ShowPassWordEncouragement(closing);
+        if (_panel.ShouldShowPassWordEncouragement) await _panel.ShowPassWordEncouragement(closing);
         _panel.GameFinished(GameResult.PassedLevel);
     }
 

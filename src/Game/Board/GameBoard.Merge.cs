@@ -78,7 +78,7 @@ public sealed partial class GameBoard
         CheckCriticalMoment();
         if (!GameVersionMgr.S.IsCleanTray() || Levels.IsGuideLevel() || Items.Any(item => item.Merged) || !_feedback.TryTriggerHolderClearEffect(Now)) return;
         Log.logYellow("[HolderClear] Triggered");
-        _panel.PlayHolderClearEffect();
+        _panel.PlayHolderClearEffect().Forget();
     }
 
     async Task PlayMergeAnim(MahjongItem first, MahjongItem second, int points, bool clearsTray)
@@ -95,12 +95,9 @@ public sealed partial class GameBoard
             OnArrived = counter is null ? null : () => counter.PlayArrivalAnim(total, combo),
         };
         Action? comboCallback = silent ? null : ShowCombo;
-        await ((isLast ? GameVersionMgr.S.GetPassWordTestGroup() : 0) switch
-        {
-            2 or 3 => boardAnim.PlayLastPairMergeAnim(first, second, score, comboCallback),
-            4 => boardAnim.PlayLastPairMergeDownAnim(first, second, score, comboCallback),
-            _ => boardAnim.PlayMergeAnim(first, second, score, comboCallback),
-        });
+        if (!isLast || !_panel.ShouldShowLastPairAnim) await boardAnim.PlayMergeAnim(first, second, score, comboCallback);
+        else if (_panel.IsLastPairDownAnim) await boardAnim.PlayLastPairMergeDownAnim(first, second, score, comboCallback);
+        else await boardAnim.PlayLastPairMergeAnim(first, second, score, comboCallback);
         _panel.PlayScoreChangeAnim(total, combo, deferScoreComponent: counter is not null);
 
         void ShowCombo()

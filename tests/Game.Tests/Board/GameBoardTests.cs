@@ -221,7 +221,7 @@ public sealed class GameBoardTests : IDisposable
     }
 
     [Fact]
-    public void The_tray_glows_while_one_slot_is_left()
+    public void The_tray_glows_while_one_slot_is_left_and_a_word_praises_the_way_out()
     {
         Try(nameof(GameVersionMgr.IsCrunchTime), 12, "a.b.c.d", "a.b.c.d");
         _screen.UntilPlaying();
@@ -232,7 +232,7 @@ public sealed class GameBoardTests : IDisposable
         _screen.Wait(1);
         Assert.NotNull(_screen.Player.Shown("breathingLight"));
         Tap("c");
-        _screen.Wait(1);
+        _screen.Player.Until("TurnaroundWordAnim", 1);
         Assert.Null(_screen.Player.Shown("breathingLight"));
     }
 

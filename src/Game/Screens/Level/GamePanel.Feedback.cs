@@ -47,6 +47,7 @@ public sealed partial class GamePanel
             AudioHelper.S.PlaySoundShoot("maple_sound_2");
         }
         if (perfect) AudioHelper.S.PlaySoundShoot("combo_tile_sd");
+        if (isMilestone && wordGroup > 0) PlayEncourageWord(combo);
     }
 
     /// <param name="deferScoreComponent">The points are on their way to the counter.</param>

@@ -1,15 +1,126 @@
 using System.Numerics;
+using Anvil;
+using GameScripts.Helper;
+using GameScripts.Manager;
+using TableDataConfig;
+using WrynFramework;
 
 namespace MainGame;
 
-/// <summary>Words of praise that are switched off for everybody for now.</summary>
+/// <summary>Praise for the groups that get it: at every fifth combo, out of a tight spot, for an emptied tray, and for a won level.</summary>
 public sealed partial class GamePanel
 {
-    public void PlayTurnaroundEncouragement() { }
-    public void PlayHolderClearEffect() { }
+    const int PassWordEmojiCount = 4, NoCombo = -1;
+    const float PassWordShowDuration = 2.5f, ClearSweepStep = 0.1f, ClearWordDelay = 0.2f;
+
+    /// <summary>Further aside a word would be cut.</summary>
+    const float EarlyWordReach = 200;
+
+    /// <summary>The templates of the words.</summary>
+    public TurnaroundWordAnim turnaroundWordAnim = null!;
+    public EncourageWordAnim encourageWordAnim = null!;
+
+    TurnaroundWordAnim? _turnaroundWordAnim;
+    EncourageWordAnim? _encourageWordAnim;
+
+    /// <summary>The combo whose word came before its merge, where the player tapped.</summary>
+    int _encourageWordEarlyCombo = NoCombo;
+
+    public bool ShouldShowPassWordEncouragement => GameVersionMgr.S.GetPassWordTestGroup() is 1 or 3;
+    public bool ShouldShowLastPairAnim => GameVersionMgr.S.GetPassWordTestGroup() is 2 or 3 or 4;
+    public bool IsLastPairDownAnim => GameVersionMgr.S.GetPassWordTestGroup() == 4;
+
+    /// <summary>A pair merged with one slot left.</summary>
+    public void PlayTurnaroundEncouragement()
+    {
+        _turnaroundWordAnim?.Node.Destroy();
+        _turnaroundWordAnim = turnaroundWordAnim.Node.Clone(Combo).Get<TurnaroundWordAnim>()!;
+        _turnaroundWordAnim.Show();
+    }
 
     /// <param name="predictedCombo">The combo that the merge of the tapped tile will reach.</param>
-    public void ShowEncourageWordAtPosition(int predictedCombo, Vector3 worldPos) { }
+    public void ShowEncourageWordAtPosition(int predictedCombo, Vector3 worldPos)
+    {
+        if (GameVersionMgr.S.GetEncourageWordGroup() <= 0 || predictedCombo % MilestoneStep != 0) return;
+        ShowEncourageWord(predictedCombo, worldPos with { X = Math.Clamp(worldPos.X, -EarlyWordReach, EarlyWordReach) });
+        _encourageWordEarlyCombo = predictedCombo;
+    }
 
-    public Task ShowPassWordEncouragement(CancellationToken token) => Task.CompletedTask;
+    /// <summary>Sparkles run along the tray's slots, and a word follows.</summary>
+    public async Task PlayHolderClearEffect()
+    {
+        AudioHelper.S.PlaySoundShoot("sound_clearall");
+        var slots = Holder.GetHolder();
+        Vector3[] places = [.. Enumerable.Range(0, slots.MaxSize).Select(slot => new Vector3(slots.Node.ToWorld(new(slots.GetTileLocalPos(slot).X, 0)), 0))];
+        foreach (var place in places)
+        {
+            EffectMgr.S.ShowUIEffectInPanel("eff_Clear_4", place, 2, effectRoot, FlySortOrder);
+            await WaitForSeconds(ClearSweepStep);
+        }
+        await WaitForSeconds(ClearWordDelay - ClearSweepStep);
+        var word = EffectMgr.S.ShowUIEffectInPanel("eff_AllClear_text", (places[0] + places[^1]) / 2, 3, effectRoot, FlySortOrder);
+        word?.Get<ClearText>()?.SetText(I18NMgr.S.language);
+    }
+
+    /// <summary>A glad face and two lines. No line comes again before all others had their turn.</summary>
+    public async Task ShowPassWordEncouragement(CancellationToken token)
+    {
+        var data = SaveDataMgr.S.GetData<GameData>()!;
+        data.SetLastPassWordEmojiIndex(PickNextEmojiIndex(data));
+        if (PickNextPhrase(data) is not { } phrase) return;
+        EventHelper.LogEvent("PassWord_Show");
+        UIMgr.S.OpenPanel<GuideSucceedPanelB>(data.lastPassWordEmojiIndex, Text(phrase.phrase1), Text(phrase.phrase2));
+        await Wait.Seconds(PassWordShowDuration, token);
+        UIMgr.S.ClosePanel<GuideSucceedPanelB>();
+
+        static string Text(string? key) => I18NMgr.S.GetCurrentLanguageStr(key ?? "");
+    }
+
+    /// <summary>The word that goes with the combo's banner, unless it came early.</summary>
+    void PlayEncourageWord(int combo)
+    {
+        var isSaid = !m_IsUsingProp && GameVersionMgr.S.IsNewEncouragingLocation() && (_encourageWordEarlyCombo == combo || _encourageWordAnim is not null);
+        if (isSaid || m_IsUsingProp) _encourageWordEarlyCombo = NoCombo;
+        if (!isSaid) ShowEncourageWord(combo);
+    }
+
+    void ShowEncourageWord(int combo, Vector3? place = null)
+    {
+        CleanEncourageWordAnim();
+        var word = _encourageWordAnim = encourageWordAnim.Node.Clone(Combo).Get<EncourageWordAnim>()!;
+        word.onAutoDestroy = () =>
+        {
+            if (_encourageWordAnim == word) CleanEncourageWordAnim();
+        };
+        if (place is { } worldPos) word.SetBoneworkWorldPosition(worldPos);
+        word.ShowEncourageWord(combo);
+    }
+
+    void CleanEncourageWordAnim()
+    {
+        _encourageWordAnim?.Node.Destroy();
+        (_encourageWordAnim, _encourageWordEarlyCombo) = (null, NoCombo);
+    }
+
+    static int PickNextEmojiIndex(GameData data)
+    {
+        int[] others = [.. Enumerable.Range(0, PassWordEmojiCount).Where(index => index != data.lastPassWordEmojiIndex)];
+        return others[RandomHelper.Range(0, others.Length)];
+    }
+
+    static PassPhraseConfigClass? PickNextPhrase(GameData data)
+    {
+        var phrases = TableMgr.S.tableCfg.GetDataConfig<PassPhraseConfig>().data;
+        if (phrases.Count == 0) return null;
+        var history = data.GetPassWordPhraseHistory();
+        List<int> fresh = [.. phrases.Keys.Except(history)];
+        if (fresh.Count == 0)
+        {
+            history.Clear();
+            fresh.AddRange(phrases.Keys);
+        }
+        history.Add(fresh[RandomHelper.Range(0, fresh.Count)]);
+        data.SetPassWordPhraseHistory(history);
+        return phrases[history[^1]];
+    }
 }

@@ -145,6 +145,7 @@ public sealed partial class GamePanel : BaseGamePanel
     void ResetFeedback()
     {
         CleanComboAnim();
+        CleanEncourageWordAnim();
         UpdateComboScore(0);
         ResetEmojiState();
         ResetFlyingItemState();
