@@ -2,7 +2,7 @@ using Anvil;
 
 namespace MainGame;
 
-/// <summary>The bird at home. It answers a tap with a hop and a song.</summary>
+/// <summary>The bird. It answers a tap with a hop and a song.</summary>
 public sealed class Wren : Component, IPointerClick
 {
     public Skeleton view = null!;
@@ -10,9 +10,11 @@ public sealed class Wren : Component, IPointerClick
     public void PointerClick(PointerEvent pointer)
     {
         if (view.Current?.Name == "hop") return;
-        view.Play("hop");
+        Hop();
         AudioHelper.S.PlaySoundShoot("wren_song");
     }
+
+    public void Hop() => view.Play("hop");
 
     protected override void OnCreate()
     {
