@@ -9,6 +9,9 @@ namespace Tilewren.Playtest;
 /// <summary>Plays levels by looking at the board, with taps on the screen as a player makes them.</summary>
 public sealed class LevelPlayer(Player player)
 {
+    /// <summary>So often a face-down tile is turned over in vain before something else is tried: their pairs may all lie face-down.</summary>
+    const int MostTurned = 60;
+
     int _turned;
 
     static GamePanel Panel => UIMgr.S.FindPanel<GamePanel>() ?? throw new CheckFailed("no level is open");
@@ -38,8 +41,9 @@ public sealed class LevelPlayer(Player player)
         var seen = free.FindAll(item => !item.IsBack || item.IsCoverOpened);
         var icons = Tray();
         var next = seen.Find(item => icons.Contains(item.IconId))
-            ?? seen.Find(item => seen.Count(other => other.IconId == item.IconId) > 1)
-            ?? free.Except(seen).Skip(_turned++ % Math.Max(1, free.Count - seen.Count)).FirstOrDefault();
+            ?? seen.Find(item => seen.Count(other => other.IconId == item.IconId) > 1);
+        if (next is not null) _turned = 0;
+        else if (_turned < MostTurned) next = free.Except(seen).Skip(_turned++ % Math.Max(1, free.Count - seen.Count)).FirstOrDefault();
         if (next is null) return false;
         Tap(next);
         return true;
@@ -51,7 +55,7 @@ public sealed class LevelPlayer(Player player)
         WaitForPlay();
         for (var taps = 0; Panel.gameState == GameState.Gaming; taps++)
         {
-            if (taps > 400) throw new CheckFailed($"the level doesn't end: {Describe()}");
+            if (taps > 1000) throw new CheckFailed($"the level doesn't end: {Describe()}");
             if (!Board.ShuffleSearching.IsCompleted) FinishShuffle();
             if (TapPair()) continue;
             player.Wait(1);
@@ -59,10 +63,15 @@ public sealed class LevelPlayer(Player player)
             if (Tray().Count < 2 && Free().FirstOrDefault() is { } lone)
             {
                 Tap(lone);
+                player.Wait(1);
+                // The first tap on a face-down tile only turns it over.
+                if (!lone.IsInactiveOnBoard()) Tap(lone);
+                _turned = 0;
                 continue;
             }
             Board.Shuffle();
             FinishShuffle();
+            _turned = 0;
         }
     }
 

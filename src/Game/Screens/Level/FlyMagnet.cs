@@ -85,5 +85,5 @@ public sealed class FlyMagnet : Component
 
     protected override void OnCreate() => _originalPosition = Node.LocalPosition;
 
-    Vector3 Outside => _originalPosition with { X = -Node.Rect.Width };
+    Vector3 Outside => _originalPosition - new Vector3(Node.Rect.Width, 0, 0);
 }
