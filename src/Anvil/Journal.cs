@@ -14,6 +14,20 @@ public static class Journal
     public static void Exception(Exception exception, string? context = null) =>
         Write(JournalLevel.Exception, context is null ? exception.ToString() : $"{context}: {exception}");
 
+    /// <summary>Calls, and notes a failure instead of passing it on: whatever else is to be called goes on.</summary>
+    /// <param name="who">What the note names.</param>
+    internal static void Guard<T>(T target, Action<T> call, object? who = null)
+    {
+        try
+        {
+            call(target);
+        }
+        catch (Exception exception)
+        {
+            Exception(exception, who?.ToString());
+        }
+    }
+
     static void Write(JournalLevel level, string text)
     {
         if (Written is { } written) written(level, text);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Anvil;
 
 /// <summary>
-/// Shows a part of a larger content, which the pointer drags and the wheel turns. The content is a child of the viewport and
+/// Shows a part of a larger content, which the pointer drags and the wheel turns; thrown, it glides on. The content is a child of the viewport and
 /// never leaves its bounds; a smaller one stays at the top left.
 /// </summary>
 public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
@@ -23,8 +23,6 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     public Node? Viewport { get; set; }
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
-    /// <summary>Goes on after a drag and comes to rest.</summary>
-    public bool Inertia { get; set; } = true;
 
     /// <summary>How far it is scrolled: x from 0 at the left to 1, y from 1 at the top to 0 at the bottom.</summary>
     [NotAuthored]
@@ -59,7 +57,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
         // A finger on a gliding list holds it.
         if (Stage.Current.Pointers.PressedThisFrame) Stop();
         if (_dragging && delta > 0) _speed = Vector2.Lerp(_speed, _dragged / delta, MathF.Min(1, delta * 20));
-        else if (!Inertia || _speed.LengthSquared() < 400) Stop();
+        else if (_speed.LengthSquared() < 400) Stop();
         else
         {
             _dragged += _speed * delta;

@@ -9,8 +9,6 @@ public class Toggle : Button
 
     /// <summary>Shown while it is on.</summary>
     public Node? Mark { get; set; }
-    /// <summary>Shown while it is off.</summary>
-    public Node? OffMark { get; set; }
 
     public bool IsOn
     {
@@ -44,6 +42,5 @@ public class Toggle : Button
     void ShowState()
     {
         if (Mark is not null) Mark.Active = _isOn;
-        if (OffMark is not null) OffMark.Active = !_isOn;
     }
 }

@@ -12,6 +12,9 @@ public sealed class DrawList
     readonly record struct Item(Graphic Graphic, Canvas? Canvas, Group? Group, Clip? Clip);
     readonly record struct Surroundings(Canvas? Canvas, Group? Group, Clip? Clip, int Place, int Order, int? Base);
 
+    /// <summary>What is fainter can't be seen.</summary>
+    const float LeastAlpha = 1 / 512f;
+
     readonly Painter _painter = new();
     Item[] _items = new Item[256];
     long[] _keys = new long[256];
@@ -21,8 +24,6 @@ public sealed class DrawList
 
     /// <summary>Shades what is beside the virtual screen when the window has other proportions.</summary>
     public Color BarColor { get; set; } = Color.Black;
-
-    public int Count { get { Refresh(); return _count; } }
 
     internal void Draw(SKCanvas canvas, SKSizeI window, GRContext? gpu)
     {
@@ -45,7 +46,7 @@ public sealed class DrawList
             ref var item = ref _items[i];
             var graphic = item.Graphic;
             var alpha = AlphaOf(item);
-            if (alpha < 1 / 512f) continue;
+            if (alpha < LeastAlpha) continue;
 
             if (item.Clip != clip)
             {
@@ -102,7 +103,7 @@ public sealed class DrawList
             {
                 if (_items[i].Graphic is not Image image || !Fills(image.Node)) continue;
                 _painter.Alpha = AlphaOf(_items[i]);
-                if (_painter.Alpha >= 1 / 512f) image.DrawSoftly(_painter, screen);
+                if (_painter.Alpha >= LeastAlpha) image.DrawSoftly(_painter, screen);
             }
             _painter.Alpha = 0.4f;
             var shade = _painter.Paint();
@@ -143,7 +144,7 @@ public sealed class DrawList
         {
             Refresh();
             for (var i = 0; i < _count; i++)
-                if (AlphaOf(_items[i]) >= 1 / 512f && Touches(_items[i].Graphic, OpenArea(_items[i].Clip))) yield return _items[i].Graphic;
+                if (AlphaOf(_items[i]) >= LeastAlpha && Touches(_items[i].Graphic, OpenArea(_items[i].Clip))) yield return _items[i].Graphic;
         }
     }
 

@@ -6,6 +6,7 @@ namespace Anvil;
 public sealed class PointerEvent
 {
     public int Id { get; internal init; }
+
     /// <summary>In the world, where one unit is one pixel of the virtual screen.</summary>
     public Vector2 Position { get; internal set; }
     public Vector2 Delta { get; internal set; }
@@ -13,8 +14,6 @@ public sealed class PointerEvent
     /// <summary>Ended without the player letting go there: by another node's drag, a lost focus or a node switched off.</summary>
     public bool Cancelled { get; internal set; }
     public bool Dragging { get; internal set; }
-    /// <summary>What was hit when it went down.</summary>
-    public Graphic? Hit { get; internal set; }
 }
 
 public interface IPointerPress

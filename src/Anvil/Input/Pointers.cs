@@ -80,13 +80,13 @@ public sealed class Pointers
     void Down(int id, Vector2 position)
     {
         PressedThisFrame = true;
-        var hit = Stage.Current.DrawList.HitTest(position);
+        var hit = Stage.Current.DrawList.HitTest(position)?.Node;
         var held = new Held
         {
-            Event = new() { Id = id, Position = position, PressPosition = position, Hit = hit },
-            Press = Nearest<IPointerPress>(hit?.Node),
-            Click = Nearest<IPointerClick>(hit?.Node),
-            Drag = Nearest<IPointerDrag>(hit?.Node),
+            Event = new() { Id = id, Position = position, PressPosition = position },
+            Press = Nearest<IPointerPress>(hit),
+            Click = Nearest<IPointerClick>(hit),
+            Drag = Nearest<IPointerDrag>(hit),
         };
         // Of two nodes that heed presses and clicks only the inner one is meant.
         if (held is { Press: { } press, Click: { } click } && press != click)
@@ -151,14 +151,6 @@ public sealed class Pointers
     {
         if (node is not { Alive: true }) return;
         for (var i = 0; i < node.Components.Count; i++)
-            if (node.Components[i] is T listener && node.Components[i].Enabled)
-                try
-                {
-                    tell(listener);
-                }
-                catch (Exception exception)
-                {
-                    Journal.Exception(exception, $"Pointer on '{node}'");
-                }
+            if (node.Components[i] is T listener && node.Components[i].Enabled) Journal.Guard(listener, tell, listener);
     }
 }

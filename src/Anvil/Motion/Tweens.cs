@@ -5,8 +5,6 @@ public sealed class Tweens
 {
     readonly List<Tween> _playing = [];
 
-    public int Count => _playing.Count;
-
     /// <summary>Ends the tweens of this target, those inside sequences too. A node and its rectangle are different targets.</summary>
     public void Kill(object target, bool complete = false)
     {

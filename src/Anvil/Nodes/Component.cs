@@ -12,8 +12,6 @@ public interface ILateUpdate { void LateUpdate(); }
 /// </summary>
 public abstract class Component
 {
-    enum Hook { Create, Enable, Start, Disable, Destroy }
-
     bool _enabled = true, _created, _running, _started;
     List<Routine>? _routines;
 
@@ -87,14 +85,14 @@ public abstract class Component
         if (!_created)
         {
             _created = true;
-            Call(Hook.Create);
+            Call(static c => c.OnCreate());
         }
         if (!_enabled || _running || !Node.ActiveInTree) return;
         _running = true;
         var stage = Stage.Current;
         stage.Register(this);
         if (!_started) stage.StartLater(this);
-        Call(Hook.Enable);
+        Call(static c => c.OnEnable());
     }
 
     internal void Sleep()
@@ -111,14 +109,14 @@ public abstract class Component
     {
         if (_started || !_running) return;
         _started = true;
-        Call(Hook.Start);
+        Call(static c => c.OnStart());
     }
 
     internal void End()
     {
         if (!Alive) return;
         Alive = false;
-        if (_created) Call(Hook.Destroy);
+        if (_created && !Stage.Current.Quitting) Call(static c => c.OnDestroy());
     }
 
     void Disable()
@@ -126,26 +124,10 @@ public abstract class Component
         if (!_running) return;
         _running = false;
         Stage.Current.Unregister(this);
-        Call(Hook.Disable);
+        if (!Stage.Current.Quitting) Call(static c => c.OnDisable());
     }
 
-    void Call(Hook hook)
-    {
-        if (hook >= Hook.Disable && Stage.Current.Quitting) return;
-        try
-        {
-            switch (hook)
-            {
-                case Hook.Create: OnCreate(); break;
-                case Hook.Enable: OnEnable(); break;
-                case Hook.Start: OnStart(); break;
-                case Hook.Disable: OnDisable(); break;
-                case Hook.Destroy: OnDestroy(); break;
-            }
-        }
-        catch (Exception exception)
-        {
-            Journal.Exception(exception, $"{GetType().Name} of '{Node}', {hook}");
-        }
-    }
+    void Call(Action<Component> hook) => Journal.Guard(this, hook, this);
+
+    public override string ToString() => $"{GetType().Name} of '{Node}'";
 }

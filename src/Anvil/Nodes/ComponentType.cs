@@ -5,13 +5,6 @@ using System.Reflection;
 
 namespace Anvil;
 
-/// <summary>Keeps a public member out of templates and copies.</summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class NotAuthoredAttribute : Attribute;
-
-/// <summary>Something loaded that many components share: a picture, a sound, a particle description.</summary>
-public interface IAsset;
-
 /// <summary>
 /// The authored members of a component type: those that a template sets and a copy takes over. They are its public fields
 /// and settable properties that hold plain values, assets, nodes, components, or lists of those.

@@ -8,7 +8,6 @@ namespace Anvil;
 /// </summary>
 public sealed partial class Node
 {
-    public const int UILayer = 5;
     /// <summary>Nodes on this layer are not drawn. They still catch the pointer.</summary>
     public const int HiddenLayer = 10;
 
@@ -16,7 +15,7 @@ public sealed partial class Node
     readonly List<Component> _components = [];
     readonly bool _isRoot;
     bool _active = true;
-    int _layer = UILayer;
+    int _layer = 5;
     int _changes;
     CancellationTokenSource? _destroyed;
 
@@ -93,7 +92,6 @@ public sealed partial class Node
         }
     }
 
-    public void SetFirst() => Index = 0;
     public void SetLast() => Index = int.MaxValue;
 
     /// <summary>Hangs the node below another one, as its last child; null takes it out of the scene.</summary>
@@ -214,14 +212,7 @@ public sealed partial class Node
         Alive = false;
         foreach (var child in _children.ToArray()) child.End();
         foreach (var component in _components.ToArray()) component.End();
-        try
-        {
-            _destroyed?.Cancel();
-        }
-        catch (AggregateException exception)
-        {
-            Journal.Exception(exception, $"Waiting for the end of '{Name}'");
-        }
+        if (_destroyed is not null) Journal.Guard(_destroyed, static token => token.Cancel(), this);
     }
 
     internal void Remove(Component component)

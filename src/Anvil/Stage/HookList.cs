@@ -20,15 +20,7 @@ sealed class HookList<T> where T : class
     public void ForEach(Action<T> call)
     {
         for (int i = 0, count = _items.Count; i < count; i++)
-            if (_items[i] is { } item)
-                try
-                {
-                    call(item);
-                }
-                catch (Exception exception)
-                {
-                    Journal.Exception(exception, item.ToString());
-                }
+            if (_items[i] is { } item) Journal.Guard(item, call, item);
         if (!_gaps) return;
         _items.RemoveAll(static item => item is null);
         _gaps = false;

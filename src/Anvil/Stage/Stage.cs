@@ -51,6 +51,9 @@ public sealed class Stage : IDisposable
     public bool Paused { get; private set; }
     public bool Focused { get; private set; } = true;
 
+    /// <summary>Where the player types now; it gets all keys. The host may show a keyboard for it.</summary>
+    public TextInput? Typing { get; internal set; }
+
     /// <summary>The window was minimised (true) or restored.</summary>
     public event Action<bool>? PauseChanged;
     public event Action<bool>? FocusChanged;
@@ -96,9 +99,6 @@ public sealed class Stage : IDisposable
         if (!focused) Pointers.ReleaseAll();
         Raise(FocusChanged, listener => listener(focused));
     }
-
-    /// <summary>Where the player types now; it gets all keys. The host may show a keyboard for it.</summary>
-    public TextInput? Typing { get; internal set; }
 
     public void EnterText(string text) => Typing?.Enter(text);
 
@@ -177,14 +177,6 @@ public sealed class Stage : IDisposable
     /// <summary>Tells all listeners, whether or not one of them fails.</summary>
     static void Raise<T>(T? listeners, Action<T> tell) where T : Delegate
     {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-            try
-            {
-                tell(listener);
-            }
-            catch (Exception exception)
-            {
-                Journal.Exception(exception);
-            }
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Journal.Guard(listener, tell);
     }
 }

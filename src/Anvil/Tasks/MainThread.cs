@@ -24,13 +24,6 @@ sealed class MainThread : SynchronizationContext
     public void RunPosted()
     {
         for (var count = _posted.Count; count > 0 && _posted.TryDequeue(out var item); count--)
-            try
-            {
-                item.Call(item.State);
-            }
-            catch (Exception exception)
-            {
-                Journal.Exception(exception);
-            }
+            Journal.Guard(item, static posted => posted.Call(posted.State));
     }
 }

@@ -18,7 +18,7 @@ public class Label : Graphic
     Vector2 _laidOutFor;
     float _usedSize;
     string _text = "";
-    float _size = 48, _minSize, _outlineWidth, _dilate, _letterSpacing, _lineHeight = 1;
+    float _size = 48, _minSize, _outlineWidth, _dilate;
     int _weight = 700, _maxLines;
     bool _wrap = true, _tags = true;
     TextAlign _align = TextAlign.Center, _verticalAlign = TextAlign.Center;
@@ -37,8 +37,6 @@ public class Label : Graphic
     public int MaxLines { get => _maxLines; set => Set(ref _maxLines, value); }
     /// <summary>Whether tags such as &lt;b&gt; are heeded or shown.</summary>
     public bool Tags { get => _tags; set => Set(ref _tags, value); }
-    public float LetterSpacing { get => _letterSpacing; set => Set(ref _letterSpacing, value); }
-    public float LineHeight { get => _lineHeight; set => Set(ref _lineHeight, value); }
     public Color OutlineColor { get => _outline; set => Set(ref _outline, value); }
     /// <summary>How far the outline reaches beyond the letters.</summary>
     public float OutlineWidth { get => _outlineWidth; set => Set(ref _outlineWidth, value); }
@@ -190,10 +188,7 @@ public class Label : Graphic
 
     TextBlock Block(float size, float? width, out List<Markup.Link> links)
     {
-        var style = new Style
-        {
-            FontSize = size, FontWeight = _weight, TextColor = SKColors.White, LetterSpacing = _letterSpacing, LineHeight = _lineHeight,
-        };
+        var style = new Style { FontSize = size, FontWeight = _weight, TextColor = SKColors.White };
         var block = new TextBlock
         {
             FontMapper = Fonts.Shared,
