@@ -84,7 +84,7 @@ sealed class Robot : IDisposable
             for (var frames = _random.Next(4) == 0 ? _random.Next(60) : _random.Next(8); frames > 0; frames--) Frame();
             if (SaveData.GameLevel == _level) continue;
             // Nothing of this level may hold up the next.
-            Wait(2);
+            Until(() => UIMgr.S.FindPanel<SucceedPanel>() is not null);
             UIMgr.S.ClosePanel<SucceedPanel>();
             Do("next level", () => EnumEventSystem.S.Send(GameEvent.PlayNext));
             Until(() => IsGaming);
