@@ -98,7 +98,8 @@ public sealed partial class GameBoard
         if (!isLast || !_panel.ShouldShowLastPairAnim) await boardAnim.PlayMergeAnim(first, second, score, comboCallback);
         else if (_panel.IsLastPairDownAnim) await boardAnim.PlayLastPairMergeDownAnim(first, second, score, comboCallback);
         else await boardAnim.PlayLastPairMergeAnim(first, second, score, comboCallback);
-        _panel.PlayScoreChangeAnim(total, combo, deferScoreComponent: counter is not null);
+        // Later merges have counted by now: the header must not fall back behind them.
+        _panel.PlayScoreChangeAnim(Score, combo, deferScoreComponent: counter is not null);
 
         void ShowCombo()
         {

@@ -51,6 +51,23 @@ public sealed class GamePanelTests : LevelScreenTest
     }
 
     [Fact]
+    public void The_header_never_counts_backwards_while_pairs_merge_at_once()
+    {
+        Open(7);
+        var header = Player.Shown("+TopOld/score/value")!.Get<Label>()!;
+        for (var (frame, last) = (0, 0); frame < 200; frame++)
+        {
+            if (frame < 40 && frame % 5 == 0) Level.TapPair();
+            Player.Frames(1);
+            var score = int.Parse(header.Text);
+            Assert.True(score >= last, $"{last}, then {score}");
+            last = score;
+        }
+        Assert.Equal($"{Board.Score}", header.Text);
+        Assert.NotEqual("0", header.Text);
+    }
+
+    [Fact]
     public void Boosters_are_paid_for_when_they_help()
     {
         Open(7);
