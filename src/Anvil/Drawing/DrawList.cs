@@ -91,7 +91,7 @@ public sealed class DrawList
         var (width, height) = (Stage.Size.X * scale, Stage.Size.Y * scale);
         var screen = SKRect.Create((window.Width - width) / 2, (window.Height - height) / 2, width, height);
         // Only the picture's rim is drawn out over each side, or a second sun would rise there.
-        const float rim = 0.14f;
+        const float rim = 0.05f;
         var beside = screen.Left > screen.Top;
         var (across, along) = beside ? (-MathF.Max(1, screen.Left / (rim * width)), 1f) : (1f, -MathF.Max(1, screen.Top / (rim * height)));
         foreach (var edge in (ReadOnlySpan<SKPoint>)[new(screen.Left, screen.Top), new(screen.Right, screen.Bottom)])
