@@ -11,6 +11,7 @@ namespace MainGame;
 public sealed partial class GameBoard
 {
     const float FlownPause = 0.2f;
+    const int FirstLevelWithDialog = 6;
 
     static readonly Vector3 NoHintPlace = new(0, -422, 0);
 
@@ -76,6 +77,13 @@ public sealed partial class GameBoard
 
     void OnNoHintFind()
     {
+        var offersHelp = GameVersionMgr.S.IsNewNoMatchPopPanel1() && Levels.Level >= FirstLevelWithDialog || GameVersionMgr.S.IsNewNoMatchPopPanel2();
+        // The last pair may be on its way.
+        if (offersHelp && !HasFlyingCards && !Board.IsFinished)
+        {
+            UIMgr.S.OpenDialogPanel<NoMatchPopPanel>();
+            return;
+        }
         FloatMessagePanel.ShowFloatMsg(I18NMgr.S.GetCurrentLanguageStr("No_matchable_tiles"), NoHintPlace);
         if (UserMgr.S.Hint > 0) EventReportMgr.S.ReportEvent("hint_no_find", new() { ["type"] = 0 }, EventPlatform.Firebase, single: false);
     }

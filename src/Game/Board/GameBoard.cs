@@ -81,6 +81,8 @@ public sealed partial class GameBoard : Component
                 ReportGameStart();
                 AssignSpecialCards();
             }
+            if (_panel.IsHardLevel()) await _panel.DoShowHardLevelAnim();
+            if (board != Board) return;
             await CreateBoard(board);
             if (board == Board && record is null) await AssignStreakStarCards();
             if (board != Board) return;

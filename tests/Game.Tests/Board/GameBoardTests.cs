@@ -1,6 +1,7 @@
 using System.Numerics;
 using Anvil;
 using GameScripts.Core.Enums;
+using GameScripts.Manager;
 using MainGame;
 using MainGame.Manager;
 using Tilewren.Rules;
@@ -234,6 +235,19 @@ public sealed class GameBoardTests : IDisposable
         Tap("c");
         _screen.Player.Until("TurnaroundWordAnim", 1);
         Assert.Null(_screen.Player.Shown("breathingLight"));
+    }
+
+    [Fact]
+    public void A_hint_without_a_pair_may_offer_a_shuffle()
+    {
+        Try(nameof(GameVersionMgr.IsNewNoMatchPopPanel1), 12, "abcdabcd");
+        _screen.UntilPlaying();
+        var shuffles = UserMgr.S.Shuffle;
+        Assert.False(View.Hint(recordUsage: true));
+        _screen.Wait(1);
+        _screen.Player.Tap("+Collect");
+        _screen.Wait(3);
+        Assert.Equal((1, shuffles - 1), (_screen.Board.MergeCount, UserMgr.S.Shuffle));
     }
 
     [Fact]

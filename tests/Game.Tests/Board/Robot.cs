@@ -95,6 +95,7 @@ sealed class Robot : IDisposable
 
     void Move()
     {
+        UIMgr.S.ClosePanel<NoMatchPopPanel>();
         if (IsLost) GoOnAfterLoss();
         else if (_isPaused) Do("go on", () => Pause(false));
         else if (IsGaming)

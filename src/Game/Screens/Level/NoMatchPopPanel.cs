@@ -1,0 +1,81 @@
+using Anvil;
+using GameScripts.Enums;
+using GameScripts.Manager;
+using MainGame.Manager;
+using SdkAdapter;
+using WrynFramework;
+
+namespace MainGame;
+
+/// <summary>A way out when a hint finds no pair: a shuffle or, for another group, the magic wand. Who has no shuffle left watches an advertisement.</summary>
+[UIInfoConfig("NoMatchPopPanel", uiType: 1)]
+public sealed class NoMatchPopPanel : BaseDialogPanel
+{
+    const int CloseClick = 0, ShuffleFromStock = 1, ShuffleByAd = 2, WandByAd = 3;
+
+    public Picture shuffleIcon = null!, wandIcon = null!;
+    /// <summary>On the button: how many the player has, or that an advertisement comes first.</summary>
+    public Node countGroup = null!, Ads = null!;
+
+    [Bind] readonly MyRichLabel Title = null!;
+    [Bind] readonly MyRichLabel Message = null!;
+    [Bind] readonly MyRichLabel CollectText = null!;
+    [Bind] readonly Label Count = null!;
+    [Bind] readonly Image Icon = null!;
+    [Bind] readonly MyButton Close = null!;
+    [Bind] readonly MyButton Collect = null!;
+
+    int openType;
+
+    protected override void AddEvent()
+    {
+        Close.Clicked += OnCloseClick;
+        Collect.Clicked += OnCollectClick;
+    }
+
+    protected override void OnPanelOpen(object[] args)
+    {
+        base.OnPanelOpen(args);
+        openType = !GameVersionMgr.S.IsNewNoMatchPopPanel1() ? WandByAd : UserMgr.S.Shuffle > 0 ? ShuffleFromStock : ShuffleByAd;
+        var variant = openType == WandByAd ? 2 : 1;
+        Title.Text = I18NMgr.S.GetCurrentLanguageStr("hint_no_match_title");
+        Message.Text = I18NMgr.S.GetCurrentLanguageStr($"hint_no_match_des{variant}");
+        CollectText.Text = I18NMgr.S.GetCurrentLanguageStr($"hint_no_match_btn{variant}");
+        Icon.Picture = openType == WandByAd ? wandIcon : shuffleIcon;
+        Count.Text = $"{UserMgr.S.Shuffle}";
+        countGroup.Active = openType == ShuffleFromStock;
+        Ads.Active = !countGroup.Active;
+        if (Ads.Active) AdsMgr.S.LoadReward(PropItem.RewardLoadReason);
+        EventReportMgr.S.ReportEventByConfig("hint_no_find", new Dictionary<string, object> { ["type"] = openType });
+    }
+
+    void OnCollectClick()
+    {
+        if (m_IsAnim) return;
+        ReportClickEvent(openType);
+        if (openType == ShuffleFromStock) Help();
+        else
+            GameAdMgr.S.ShowReward(earned =>
+            {
+                if (earned) Help();
+            }, openType == ShuffleByAd ? RewardAdScene.Shuffle : RewardAdScene.FlyingItem);
+    }
+
+    void Help()
+    {
+        CloseSelfPanel();
+        if (UIMgr.S.FindPanel<GamePanel>()?.GameBoard is not { } board || !board.IsCanShuffle()) return;
+        if (openType == ShuffleFromStock) UserMgr.S.UseProp(RewardType.Shuffle);
+        if (openType == WandByAd) board.UseMagnet().Forget();
+        else board.Shuffle();
+    }
+
+    void OnCloseClick()
+    {
+        if (m_IsAnim) return;
+        ReportClickEvent(CloseClick);
+        CloseSelfPanel();
+    }
+
+    void ReportClickEvent(int click) => EventReportMgr.S.ReportEventByConfig("hint_no_find_click", new Dictionary<string, object> { ["type"] = openType, ["click"] = click });
+}
