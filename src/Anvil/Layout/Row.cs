@@ -5,6 +5,8 @@ namespace Anvil;
 /// <summary>Sets the active children side by side, or one below the other.</summary>
 public sealed class Row : Component, ILayout
 {
+    readonly List<Node> _shown = [];
+
     public bool Vertical { get; set; }
     public float Spacing { get; set; }
     /// <summary>Left, top, right, bottom.</summary>
@@ -23,17 +25,17 @@ public sealed class Row : Component, ILayout
         var rect = Node.Rect;
         var along = 0f;
         var across = 0f;
-        var count = 0;
-        foreach (var child in Node.Children)
+        _shown.Clear();
+        for (var i = 0; i < Node.Children.Count; i++)
+            if (Node.Children[i] is { Active: true } child && child.Get<OutOfRow>() is null) _shown.Add(child);
+        foreach (var child in _shown)
         {
-            if (!Counts(child)) continue;
             if (FitChildren && child.Get<Graphic>() is { } graphic) child.Rect.Size = graphic.PreferredSize;
             var size = child.Rect.Size * Vector2.Abs(child.Scale.AsVector2());
             along += Vertical ? size.Y : size.X;
             across = MathF.Max(across, Vertical ? size.X : size.Y);
-            count++;
         }
-        if (count > 1) along += Spacing * (count - 1);
+        if (_shown.Count > 1) along += Spacing * (_shown.Count - 1);
         var padding = new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
         if (FitSelf) rect.Size = (Vertical ? new Vector2(across, along) : new Vector2(along, across)) + padding;
 
@@ -41,9 +43,8 @@ public sealed class Row : Component, ILayout
         var min = rect.Min + new Vector2(Padding.X, Padding.W);
         var max = rect.Max - new Vector2(Padding.Z, Padding.Y);
         var at = Vertical ? max.Y - (room.Y - along) * Align.Y : min.X + (room.X - along) * Align.X;
-        foreach (var child in Node.Children)
+        foreach (var child in _shown)
         {
-            if (!Counts(child)) continue;
             if (Stretch) child.Rect.Size = Vertical ? child.Rect.Size with { X = room.X } : child.Rect.Size with { Y = room.Y };
             var size = child.Rect.Size * Vector2.Abs(child.Scale.AsVector2());
             var pivot = child.Rect.Pivot;
@@ -54,6 +55,4 @@ public sealed class Row : Component, ILayout
             at += Vertical ? -size.Y - Spacing : size.X + Spacing;
         }
     }
-
-    static bool Counts(Node child) => child.Active && child.Get<OutOfRow>() is null;
 }

@@ -15,7 +15,8 @@ public class Label : Graphic
     TextBlock? _block;
     List<Markup.Link> _links = [];
     Picture? _drawn;
-    Vector2 _laidOutFor;
+    Vector2 _laidOutFor, _preferred;
+    float? _preferredFor;
     float _usedSize;
     string _text = "";
     float _size = 48, _minSize, _outlineWidth, _dilate;
@@ -51,8 +52,13 @@ public class Label : Graphic
         get
         {
             if (_text.Length == 0) return new(0, _size * 1.36f);
-            var block = Block(_size, _wrap ? Node.Rect.Width : null, out _);
-            return new(MathF.Ceiling(block.MeasuredWidth), MathF.Ceiling(block.MeasuredHeight));
+            var width = _wrap ? Node.Rect.Width : 0;
+            if (_preferredFor != width)
+            {
+                var block = Block(_size, _wrap ? width : null, out _);
+                (_preferredFor, _preferred) = (width, new(MathF.Ceiling(block.MeasuredWidth), MathF.Ceiling(block.MeasuredHeight)));
+            }
+            return _preferred;
         }
     }
 
@@ -103,6 +109,7 @@ public class Label : Graphic
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
+        _preferredFor = null;
         Forget();
     }
 
