@@ -12,12 +12,15 @@ public enum TextAlign { Start, Center, End }
 /// </summary>
 public class Label : Graphic
 {
+    /// <summary>Only measures; laid out anew each time, a block keeps its memory.</summary>
+    static readonly TextBlock Measure = new() { FontMapper = Fonts.Shared };
+
     TextBlock? _block;
+    bool _laidOut;
     List<Markup.Link> _links = [];
     Picture? _drawn;
     Vector2 _laidOutFor, _preferred;
     float? _preferredFor;
-    float _usedSize;
     string _text = "";
     float _size = 48, _minSize, _outlineWidth, _dilate;
     int _weight = 700, _maxLines;
@@ -55,8 +58,8 @@ public class Label : Graphic
             var width = _wrap ? Node.Rect.Width : 0;
             if (_preferredFor != width)
             {
-                var block = Block(_size, _wrap ? width : null, out _);
-                (_preferredFor, _preferred) = (width, new(MathF.Ceiling(block.MeasuredWidth), MathF.Ceiling(block.MeasuredHeight)));
+                Fill(Measure, _size, _wrap ? width : null);
+                (_preferredFor, _preferred) = (width, new(MathF.Ceiling(Measure.MeasuredWidth), MathF.Ceiling(Measure.MeasuredHeight)));
             }
             return _preferred;
         }
@@ -115,7 +118,7 @@ public class Label : Graphic
 
     void Forget()
     {
-        _block = null;
+        _laidOut = false;
         _drawn?.Dispose();
         _drawn = null;
     }
@@ -137,16 +140,17 @@ public class Label : Graphic
     {
         if (_text.Length == 0) return null;
         var size = Node.Rect.Size;
-        if (_block is not null && _laidOutFor == size) return _block;
+        _block ??= new() { FontMapper = Fonts.Shared };
+        if (_laidOut && _laidOutFor == size) return _block;
         Forget();
-        _laidOutFor = size;
-        _usedSize = _size;
-        _block = Block(_usedSize, size.X, out _links);
+        (_laidOut, _laidOutFor) = (true, size);
+        var fontSize = _size;
+        _links = Fill(_block, fontSize, size.X);
         // Each try costs a layout: go down in steps that nobody sees.
-        while (_minSize > 0 && _usedSize > _minSize && !Fits(_block, size))
+        while (_minSize > 0 && fontSize > _minSize && !Fits(_block, size))
         {
-            _usedSize = MathF.Max(_minSize, _usedSize * 0.93f);
-            _block = Block(_usedSize, size.X, out _links);
+            fontSize = MathF.Max(_minSize, fontSize * 0.93f);
+            _links = Fill(_block, fontSize, size.X);
         }
         if (_wrap && _align == TextAlign.Center) Balance(_block);
         return _block;
@@ -193,27 +197,21 @@ public class Label : Graphic
         return true;
     }
 
-    TextBlock Block(float size, float? width, out List<Markup.Link> links)
+    /// <summary>Lays the text out. Gives the links in it.</summary>
+    List<Markup.Link> Fill(TextBlock block, float size, float? width)
     {
         var style = new Style { FontSize = size, FontWeight = _weight, TextColor = SKColors.White };
-        var block = new TextBlock
-        {
-            FontMapper = Fonts.Shared,
-            BaseDirection = TextDirection.Auto,
-            Alignment = _align switch { TextAlign.Start => TextAlignment.Auto, TextAlign.Center => TextAlignment.Center, _ => TextAlignment.Right },
-            MaxLines = _maxLines > 0 ? _maxLines : null,
-        };
-        if (width is { } limit)
-            if (_wrap) block.MaxWidth = MathF.Max(limit, 1);
-            else block.RenderWidth = limit;
+        block.Clear();
+        block.BaseDirection = TextDirection.Auto;
+        block.Alignment = _align switch { TextAlign.Start => TextAlignment.Auto, TextAlign.Center => TextAlignment.Center, _ => TextAlignment.Right };
+        block.MaxLines = _maxLines > 0 ? _maxLines : null;
+        block.MaxWidth = _wrap && width is { } limit ? MathF.Max(limit, 1) : null;
+        block.RenderWidth = _wrap ? null : width;
+        List<Markup.Link> links = [];
         if (_tags) links = Markup.Fill(block, _text, style);
-        else
-        {
-            links = [];
-            block.AddText(_text, style);
-        }
+        else block.AddText(_text, style);
         block.Layout();
-        return block;
+        return links;
     }
 
     /// <summary>

@@ -1,3 +1,8 @@
+using GameScripts.App;
+using SkiaSharp;
+using Tilewren.Playtest;
+using Tilewren.Testing;
+
 namespace Tilewren.Bench.Frames;
 
 /// <summary>What a frame leaves to the garbage collector.</summary>
@@ -5,17 +10,28 @@ public static class FrameMemory
 {
     const int Frames = 300;
 
-    public static Measurement AtRest { get; } = new("memory allocated in a frame at rest, bytes", "none", () => Run(inMotion: false));
-    public static Measurement InMotion { get; } = new("memory allocated in a frame in motion, bytes", "under 2,000", () => Run(inMotion: true));
-
-    static (double, double) Run(bool inMotion)
+    public static Measurement AtRest { get; } = new("memory allocated in a frame of a waiting level, bytes", "none", () =>
     {
-        using var scene = new TileScene(inMotion);
+        using var player = new Player(TilewrenGame.Open);
+        new LevelPlayer(player).GoTo(12);
+        player.Wait(20);
+        using var surface = SKSurface.Create(new SKImageInfo(720, 1280));
+        return Measure(() => player.Stage.Step(1 / 60.0, surface));
+    });
+
+    public static Measurement InMotion { get; } = new("memory allocated in a frame of 20 moving tiles, bytes", "under 2,000", () =>
+    {
+        using var scene = new TileScene();
+        return Measure(scene.Frame);
+    });
+
+    static (double, double) Measure(Action frame)
+    {
         long before = 0;
         for (var i = 0; i < 2 * Frames; i++)
         {
             if (i == Frames) before = GC.GetAllocatedBytesForCurrentThread();
-            scene.Frame();
+            frame();
         }
         return ((GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames, double.NaN);
     }

@@ -19,7 +19,7 @@ sealed class TileScene : IDisposable
     readonly SKImage _back, _tile;
     readonly SKImage[] _faces;
 
-    public TileScene(bool inMotion = true)
+    public TileScene()
     {
         SDL_GL_SetSwapInterval(0);
         Stage = new(_host);
@@ -29,7 +29,7 @@ sealed class TileScene : IDisposable
         {
             var tile = Show("tile/mahjong1_blue", Stage.Root, Place(i), TileSize);
             Show(Face(i), tile, new(-5, 7), new(100, 125));
-            if (inMotion && i < Moving) tile.MoveLocalTo(new(Place(i) + new Vector2(60, 90), 0), 0.7f).Ease(Ease.InOutSine).Repeat(-1, yoyo: true);
+            if (i < Moving) tile.MoveLocalTo(new(Place(i) + new Vector2(60, 90), 0), 0.7f).Ease(Ease.InOutSine).Repeat(-1, yoyo: true);
         }
 
         _back = Pixels("scenes/dawn", Stage.Size);
