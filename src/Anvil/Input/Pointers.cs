@@ -124,10 +124,10 @@ public sealed class Pointers
         _held.Remove(held);
         var pointer = held.Event;
         pointer.Cancelled = cancelled;
+        // Who hears of the release may move things about: what lay there before it counts.
+        var over = cancelled ? null : Nearest<IPointerClick>(Stage.Current.DrawList.HitTest(pointer.Position)?.Node);
         Tell<IPointerPress>(held.Press, h => h.PointerUp(pointer));
-        if (!cancelled && held.Click is not null
-            && Nearest<IPointerClick>(Stage.Current.DrawList.HitTest(pointer.Position)?.Node) == held.Click)
-            Tell<IPointerClick>(held.Click, h => h.PointerClick(pointer));
+        if (over == held.Click) Tell<IPointerClick>(over, h => h.PointerClick(pointer));
         if (pointer.Dragging) Tell<IPointerDrag>(held.Drag, h => h.DragEnded(pointer));
         pointer.Dragging = false;
     }
