@@ -105,11 +105,12 @@ public sealed partial class GameBoard
         _items[second].SetStreakStarCard();
     }
 
-    /// <summary>The marked pair has merged at this place: it removes further ones.</summary>
-    async Task ExecuteStreakStarElimination(Vector3 mergePos)
+    /// <summary>The marked pair merges at this place: it removes further ones, after those that removal cards remove.</summary>
+    async Task ExecuteStreakStarElimination(Task merge, Vector3 mergePos)
     {
         var board = Board;
-        await Wait.Until(() => !_isShuffling);
+        await merge;
+        await Wait.Until(() => !_isShuffling && !IsRemovalCardEliminating);
         if (board != Board) return;
         var pairs = MagnetSearch.FindStreakStarEliminationPairs(board, StreakStarMgr.S.CurrentEliminationCount, _random);
         if (pairs.Count == 0) return;

@@ -12,7 +12,8 @@ public sealed partial class GameBoard
 
     void CheckGameEnd()
     {
-        if (!IsGaming || _isFinishing) return;
+        // What a shuffle saves at its end would bring an ended level back.
+        if (!IsGaming || _isFinishing || _isShuffling) return;
         if (Board.IsFinished) ShowGameFinished().Forget();
         // A booster that pulls pairs may free the tray yet.
         else if (Board.IsFailed && _eliminations == 0) TriggerHolderDeadlock();

@@ -37,10 +37,9 @@ public sealed partial class GameBoard
 
     async Task Merge(Tile first, Tile second)
     {
-        var board = Board;
         var clearsTray = _feedback.ShouldTriggerHolderClearAfterRemove(first, second, Now);
         var place = (_items[first].Node.Position + _items[second].Node.Position) / 2;
-        board.Merge(first, second);
+        Board.Merge(first, second);
         cardHolder.Detach(_items[first]);
         cardHolder.Detach(_items[second]);
         cardHolder.RefreshLayout().Forget();
@@ -57,9 +56,9 @@ public sealed partial class GameBoard
         foreach (var tile in new[] { first, second })
             if (tile.IsRemovalCard && !IsPerfectAnim) _removalCards.Enqueue(tile.RemovalCardCount);
         var merge = ShowMerge(first, second, points, clearsTray);
+        if (first.IsStreakStarCard && second.IsStreakStarCard) Eliminate(() => ExecuteStreakStarElimination(merge, place)).Forget();
         if (_removalCards.Count > 0 && !IsRemovalCardEliminating) await Eliminate(() => ProcessRemovalCardQueue(merge));
         else await merge;
-        if (board == Board && first.IsStreakStarCard && second.IsStreakStarCard) Eliminate(() => ExecuteStreakStarElimination(place)).Forget();
     }
 
     async Task ShowMerge(Tile first, Tile second, int points, bool clearsTray)

@@ -82,6 +82,7 @@ public sealed partial class GameBoard
                 _isShuffling = _touchHandle.ShuffleInteractionBlocked = false;
                 _panel.SetUsingProp(false);
                 UpdateCanMergeCount();
+                CheckGameEnd();
             }
         }
     }

@@ -108,6 +108,8 @@ public sealed partial class MahjongItem : Component
     {
         if (Node.Parent == _layer) return false;
         Node.SetParent(_layer);
+        // The board may have grown meanwhile.
+        Node.Scale = new(_scale);
         UpdateLayerOrder();
         return true;
     }

@@ -90,7 +90,11 @@ public sealed partial class GamePanel
         await Task.WhenAll(OnBoard().Select(Shake).ToArray());
         await WaitForSeconds(shakeWait);
         await CollectPairs(pairs, pairDelay);
-        foreach (var item in OnBoard()) item.ReturnToLayer();
+        foreach (var item in OnBoard())
+        {
+            item.ReturnToLayer();
+            item.Node.Position = item.OriginPosition;
+        }
         GameBoard.OnNeedUpdateLayer();
 
         // The player may take some of them meanwhile.
