@@ -6,7 +6,7 @@ namespace Tilewren.Rules;
 /// </summary>
 public sealed class SeededRandom(int seed)
 {
-    private ulong _state = (uint)seed;
+    ulong _state = (uint)seed;
 
     /// <summary>Starts over as if newly made with this seed.</summary>
     public void Reset(int seed) => _state = (uint)seed;
@@ -27,7 +27,7 @@ public sealed class SeededRandom(int seed)
         }
     }
 
-    private ulong Draw()
+    ulong Draw()
     {
         var z = _state += 0x9E3779B97F4A7C15;
         z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9;

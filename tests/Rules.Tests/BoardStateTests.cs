@@ -48,7 +48,7 @@ public class BoardStateTests
         Assert.Equal(FreeByRule(cells, [.. cells.Select(_ => true)]), Enumerable.Range(0, cells.Length).Where(state.IsFree));
     }
 
-    private static int[] FreeByRule(Cell[] cells, bool[] present)
+    static int[] FreeByRule(Cell[] cells, bool[] present)
     {
         bool Any(Func<Cell, bool> blocks) => cells.Where((_, i) => present[i]).Any(blocks);
         return [.. Enumerable.Range(0, cells.Length).Where(i => present[i]

@@ -67,7 +67,7 @@ public class BoardTests
         Assert.False(board.Tiles[0].IsCovered);
     }
 
-    private static void Tap(Board board, Tile tile, bool fromDrag)
+    static void Tap(Board board, Tile tile, bool fromDrag)
     {
         var decision = board.Decide(tile, fromDrag);
         if (decision.Closes is { } closes)
@@ -87,7 +87,7 @@ public class BoardTests
         board.Collect(tile);
     }
 
-    private static void CheckAgreement(Board board)
+    static void CheckAgreement(Board board)
     {
         Assert.Equal(board.Tiles.Where(t => t.InHolder).OrderBy(t => t.Index), board.Holder.Items.OrderBy(t => t.Index));
         Assert.All(board.Tiles.Where(t => !t.Merged).GroupBy(t => t.IconId), icon => Assert.True(icon.Count() % 2 == 0));
@@ -97,7 +97,7 @@ public class BoardTests
             Assert.Equal(board.Holder.Capacity, board.Holder.Items.Select(t => t.IconId).Distinct().Count());
     }
 
-    private static Board ComeBack(Board board, OrderedDictionary<int, List<LevelLayer>> level)
+    static Board ComeBack(Board board, OrderedDictionary<int, List<LevelLayer>> level)
     {
         var stored = LevelJson.Write(board.ToCache(7));
         var back = Board.Recover(LevelJson.Read<BoardCache>(stored)!, level);
@@ -233,7 +233,7 @@ public class BoardTests
         Assert.False(feedback.TryTriggerHolderClearEffect(now: 40));
     }
 
-    private static void Fill(Board board, string holder)
+    static void Fill(Board board, string holder)
     {
         foreach (var letter in holder)
         {

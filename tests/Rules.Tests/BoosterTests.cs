@@ -106,7 +106,7 @@ public class BoosterTests
         Assert.Equal((board.Tiles[1], board.Tiles[0]), Assert.Single(MagnetSearch.FindMagnetPairs(board, 2, new SeededRandom(0))));
     }
 
-    private static void Take(Board board, Tile tile)
+    static void Take(Board board, Tile tile)
     {
         board.Collect(tile);
         board.Land(tile);

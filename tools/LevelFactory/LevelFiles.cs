@@ -9,9 +9,9 @@ namespace Tilewren.LevelFactory;
 sealed class LevelFiles(string content)
 {
     // Members that have their default would double a file's length.
-    private static readonly JsonSerializerOptions Sparse = new(LevelJson.Options) { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault };
+    static readonly JsonSerializerOptions Sparse = new(LevelJson.Options) { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault };
 
-    private readonly string _folder = Path.Combine(content, "levels", "dealt");
+    readonly string _folder = Path.Combine(content, "levels", "dealt");
 
     public void Write(IReadOnlyList<PlacedLevel> levels)
     {
@@ -53,13 +53,13 @@ sealed class LevelFiles(string content)
             """));
     }
 
-    private void Write(string name, LevelInfo level) =>
+    void Write(string name, LevelInfo level) =>
         File.WriteAllText(Path.Combine(_folder, name + ".json"), JsonSerializer.Serialize(level, Sparse) + "\n");
 
-    private static LevelInfo Deal(string drawing) => new LevelDealer(LayoutDrawing.Parse(drawing), chance: 1).Deal(LevelPlace.Of(1), twice: 0).Info;
+    static LevelInfo Deal(string drawing) => new LevelDealer(LayoutDrawing.Parse(drawing), chance: 1).Deal(LevelPlace.Of(1), twice: 0).Info;
 
     /// <summary>A row of tiles that carry their faces themselves; the pointing hand knows these places.</summary>
-    private static LevelInfo CreateGuide(params (int Column, int Face)[] tiles) => new()
+    static LevelInfo CreateGuide(params (int Column, int Face)[] tiles) => new()
     {
         seeds = [new LevelSeed { seed = 1, groups = [], ids = [] }],
         layers = new() { [0] = [.. tiles.Select(tile => new LevelLayer(6, tile.Column, tile.Face))] },

@@ -27,5 +27,5 @@ static class LevelReport
         File.WriteAllText(path, text.ToString());
     }
 
-    private static string Bar(float share) => $"{new string('▇', (int)(share * 10 + 0.5f))} {share:0%}";
+    static string Bar(float share) => $"{new string('▇', (int)(share * 10 + 0.5f))} {share:0%}";
 }

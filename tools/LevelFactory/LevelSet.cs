@@ -6,8 +6,8 @@ namespace Tilewren.LevelFactory;
 static class LevelSet
 {
     public const int FirstTail = 1001;
-    private const int FirstEasier = 10;
-    private const int TailsPerLetter = 12;
+    const int FirstEasier = 10;
+    const int TailsPerLetter = 12;
 
     public static List<PlacedLevel> Deal(IReadOnlyList<LayoutDrawing> layouts)
     {
@@ -27,7 +27,7 @@ static class LevelSet
             .Select(level => Deal(level.Number, level.Layout, level.Place))];
     }
 
-    private static PlacedLevel Deal(int number, LayoutDrawing layout, LevelPlace place)
+    static PlacedLevel Deal(int number, LayoutDrawing layout, LevelPlace place)
     {
         var dealer = new LevelDealer(layout, number);
         var level = dealer.Deal(place, twice: number <= 10 ? 0.6f : 0.3f);

@@ -6,12 +6,12 @@ namespace Tilewren.LevelFactory;
 /// <summary>Writes the tables that say which level file is played at which place.</summary>
 sealed class LevelTables(string content)
 {
-    private const int FirstRegular = 21;
-    private const int FirstTested = 41;
-    private const int FixedLevel = 1;
-    private const int TailLevel = 2;
+    const int FirstRegular = 21;
+    const int FirstTested = 41;
+    const int FixedLevel = 1;
+    const int TailLevel = 2;
 
-    private readonly string _folder = Path.Combine(content, "tables", "ExcelConfigs");
+    readonly string _folder = Path.Combine(content, "tables", "ExcelConfigs");
 
     public void Write(IReadOnlyList<PlacedLevel> levels)
     {
@@ -29,10 +29,10 @@ sealed class LevelTables(string content)
                 (level.Number, tested[(place + 20 * (i + 1)) % tested.Count])));
     }
 
-    private void Write(string name, IEnumerable<PlacedLevel> levels, bool typed = true, bool rated = true) =>
+    void Write(string name, IEnumerable<PlacedLevel> levels, bool typed = true, bool rated = true) =>
         Write(name, levels.Select(level => (level.Number, level)), typed, rated);
 
-    private void Write(string name, IEnumerable<(int Number, PlacedLevel Level)> rows, bool typed = true, bool rated = true)
+    void Write(string name, IEnumerable<(int Number, PlacedLevel Level)> rows, bool typed = true, bool rated = true)
     {
         var text = new StringBuilder("{");
         foreach (var (number, level) in rows)

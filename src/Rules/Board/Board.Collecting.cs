@@ -19,7 +19,7 @@ public sealed partial class Board
         return new(outcome, outcome == CollectOutcome.Taken ? companion : null, closes);
     }
 
-    private CollectOutcome Judge(Tile tile, bool fromDrag)
+    CollectOutcome Judge(Tile tile, bool fromDrag)
     {
         var pairs = Holder.HasHolderPotentialMatch || Holder.Count(tile.IconId) > 0;
         if (fromDrag && !pairs)

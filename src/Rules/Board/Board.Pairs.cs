@@ -7,7 +7,7 @@ public sealed partial class Board
         .Sum(icon => CalculateAvailablePairs(icon.Count(tile => tile.Touchable), Holder.CountWaiting(icon.Key)));
 
     /// <summary>The pairs that so many free tiles of one icon and so many in the holder make.</summary>
-    private static int CalculateAvailablePairs(int touchableCount, int holderCount) => holderCount / 2 + (touchableCount + holderCount % 2) / 2;
+    static int CalculateAvailablePairs(int touchableCount, int holderCount) => holderCount / 2 + (touchableCount + holderCount % 2) / 2;
 
     /// <summary>
     /// The tiles to tap for each pair that can be made: any two free tiles of one icon, or the only free one

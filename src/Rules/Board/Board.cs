@@ -25,8 +25,8 @@ namespace Tilewren.Rules;
 /// </example>
 public sealed partial class Board
 {
-    private readonly BoardState _places;
-    private readonly Tile[] _tiles;
+    readonly BoardState _places;
+    readonly Tile[] _tiles;
 
     /// <summary>A fresh board of a prepared level, whose slots carry their icons.</summary>
     public Board(IEnumerable<KeyValuePair<int, List<LevelLayer>>> layers)
@@ -35,7 +35,7 @@ public sealed partial class Board
     {
     }
 
-    private Board(List<CardCache> cards, IEnumerable<int> levelLayers)
+    Board(List<CardCache> cards, IEnumerable<int> levelLayers)
     {
         int[] layers = [.. levelLayers.Union(cards.Select(card => card.layer))];
         _places = new BoardState(new BoardShape(cards.Select(card => new Cell(card.layer, card.row, card.col))));
@@ -145,7 +145,7 @@ public sealed partial class Board
 
     internal void SwapIcons(Tile a, Tile b) => (a.IconId, b.IconId) = (b.IconId, a.IconId);
 
-    private static void Require(Tile tile, TileState state)
+    static void Require(Tile tile, TileState state)
     {
         if (tile.State != state)
             throw new InvalidOperationException($"The tile should be {state}: {tile}");

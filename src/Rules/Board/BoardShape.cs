@@ -6,11 +6,11 @@ namespace Tilewren.Rules;
 /// </summary>
 public sealed class BoardShape
 {
-    private enum Link { Above, Below, Left, Right }
+    enum Link { Above, Below, Left, Right }
 
-    private readonly Cell[] _cells;
-    private readonly int[] _links;
-    private readonly int[] _starts;
+    readonly Cell[] _cells;
+    readonly int[] _links;
+    readonly int[] _starts;
 
     public BoardShape(IEnumerable<Cell> cells)
     {
@@ -41,13 +41,13 @@ public sealed class BoardShape
 
     public ReadOnlySpan<int> Right(int tile) => Links(tile, Link.Right);
 
-    private ReadOnlySpan<int> Links(int tile, Link link)
+    ReadOnlySpan<int> Links(int tile, Link link)
     {
         var i = tile * 4 + (int)link;
         return _links.AsSpan(_starts[i], _starts[i + 1] - _starts[i]);
     }
 
-    private static Link? LinkOf(Cell tile, Cell other)
+    static Link? LinkOf(Cell tile, Cell other)
     {
         if (tile.Layer == other.Layer)
             return !TileGeometry.IsNearbyItem(tile, other) ? null : other.Col < tile.Col ? Link.Left : Link.Right;

@@ -8,14 +8,14 @@ namespace Tilewren.Rules;
 /// </summary>
 public sealed class BoardSize
 {
-    private const float TileWidth = 242, TileHeight = 298, MaxScale = 0.85f;
-    private const float LayerShiftX = 22, LayerShiftY = 28, LayerMargin = 21;
-    private const float ZoomStep = 1.2f;
-    private const int MinSquareLevelForZoom = 4;
+    const float TileWidth = 242, TileHeight = 298, MaxScale = 0.85f;
+    const float LayerShiftX = 22, LayerShiftY = 28, LayerMargin = 21;
+    const float ZoomStep = 1.2f;
+    const int MinSquareLevelForZoom = 4;
 
-    private readonly bool _isLowerLeft;
-    private readonly Vector2 _center;
-    private readonly (int Rows, int Cols) _span;
+    readonly bool _isLowerLeft;
+    readonly Vector2 _center;
+    readonly (int Rows, int Cols) _span;
 
     /// <param name="isLowerLeft">The board is seen from the lower left: higher layers shift to the right.</param>
     public BoardSize(IReadOnlyCollection<Tile> tiles, float maxWidth, float maxHeight, bool isLowerLeft = false)
@@ -63,22 +63,22 @@ public sealed class BoardSize
         return (zoom, (_center - (low + high) / 2) * Scale * zoom);
     }
 
-    private Vector2 Place(Tile tile) => new(
+    Vector2 Place(Tile tile) => new(
         tile.Col * TileWidth / 2 + tile.LayerIndex * (_isLowerLeft ? LayerShiftX : -LayerShiftX),
         tile.Row * -TileHeight / 2 + tile.LayerIndex * LayerShiftY);
 
-    private (Vector2 Low, Vector2 High) Bounds(IReadOnlyCollection<Tile> tiles) =>
+    (Vector2 Low, Vector2 High) Bounds(IReadOnlyCollection<Tile> tiles) =>
         (tiles.Select(Place).Aggregate(Vector2.Min), tiles.Select(Place).Aggregate(Vector2.Max));
 
     /// <summary>How many half tiles lie between the first and the last row and column.</summary>
-    private static (int Rows, int Cols) Span(IReadOnlyCollection<Tile> tiles) =>
+    static (int Rows, int Cols) Span(IReadOnlyCollection<Tile> tiles) =>
         (tiles.Max(t => t.Row) - tiles.Min(t => t.Row), tiles.Max(t => t.Col) - tiles.Min(t => t.Col));
 
     /// <summary>The room that a span takes, a half tile counted as a whole one.</summary>
-    private static int Tiles(int span) => (span + 1) / 2 + 1;
+    static int Tiles(int span) => (span + 1) / 2 + 1;
 
     /// <summary>By how many whole tiles a side has shrunk, as far as it may grow back.</summary>
-    private static int Steps(int before, int now)
+    static int Steps(int before, int now)
     {
         var (size, left) = (before / 2 + 1, now / 2 + 1);
         return Math.Min(size - left, Math.Max(size - MinSquareLevelForZoom, 0));

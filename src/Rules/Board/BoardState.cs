@@ -7,12 +7,12 @@ namespace Tilewren.Rules;
 public sealed class BoardState
 {
     // One number a tile: how many tiles lie on it, how many stand on its left and right, and whether it is gone.
-    private const int Cover = 1, Left = 1 << 8, Right = 1 << 16, Gone = 1 << 24;
-    private const int AnyCover = Left - Cover, AnyLeft = Right - Left, AnyRight = Gone - Right;
+    const int Cover = 1, Left = 1 << 8, Right = 1 << 16, Gone = 1 << 24;
+    const int AnyCover = Left - Cover, AnyLeft = Right - Left, AnyRight = Gone - Right;
 
-    private readonly int[] _full;
-    private readonly int[] _blocks;
-    private readonly int[] _freed;
+    readonly int[] _full;
+    readonly int[] _blocks;
+    readonly int[] _freed;
 
     public BoardState(BoardShape shape)
     {
@@ -83,7 +83,7 @@ public sealed class BoardState
             _blocks[other] += Left;
     }
 
-    private void Unblock(ReadOnlySpan<int> tiles, int by, ref int freed)
+    void Unblock(ReadOnlySpan<int> tiles, int by, ref int freed)
     {
         foreach (var tile in tiles)
         {
@@ -94,6 +94,6 @@ public sealed class BoardState
         }
     }
 
-    private static bool IsFreeWith(int blocks) =>
+    static bool IsFreeWith(int blocks) =>
         (blocks & (Gone | AnyCover)) == 0 && ((blocks & AnyLeft) == 0 || (blocks & AnyRight) == 0);
 }

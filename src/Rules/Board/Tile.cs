@@ -3,7 +3,7 @@ namespace Tilewren.Rules;
 /// <summary>A tile of the level being played, as the rules see it. Only its <see cref="Board"/> moves it.</summary>
 public sealed class Tile
 {
-    private readonly BoardState _places;
+    readonly BoardState _places;
 
     internal Tile(BoardState places, int index, int layerIndex, int iconId, bool isBack)
     {
@@ -71,7 +71,7 @@ public sealed class Tile
         _ => iconId,
     };
 
-    private bool IsCornerCovered(int rowSide, int colSide)
+    bool IsCornerCovered(int rowSide, int colSide)
     {
         foreach (var other in _places.Shape.Above(Index))
         {

@@ -3,11 +3,11 @@ namespace Tilewren.Rules;
 /// <summary>Tells whether a taken tile turned the game around. Made before the tile is taken.</summary>
 public sealed class Turnaround(Board board, Tile tile)
 {
-    private const int MinTilesLeft = 5;
+    const int MinTilesLeft = 5;
 
-    private readonly bool _hadPairs = board.MergeCount > 0;
-    private readonly bool _merges = board.Holder.CountWaiting(tile.IconId) > 0;
-    private readonly int[] _unmatched = [.. board.UnmatchedHolderIcons];
+    readonly bool _hadPairs = board.MergeCount > 0;
+    readonly bool _merges = board.Holder.CountWaiting(tile.IconId) > 0;
+    readonly int[] _unmatched = [.. board.UnmatchedHolderIcons];
 
     /// <summary>There was no pair and now there is one, or a tile of the holder has its partner at last; and no new trouble came.</summary>
     /// <param name="unlocked">The tiles that came free.</param>
@@ -16,7 +16,7 @@ public sealed class Turnaround(Board board, Tile tile)
         && (!_hadPairs && HintSearch.HasUnlockedEliminableAfterCollect(board, unlocked)
             || !_merges && unlocked.Any(free => _unmatched.Contains(free.IconId)));
 
-    private bool IsTight => !board.Holder.HasHolderPotentialMatch && board.Holder.FreeSlots switch
+    bool IsTight => !board.Holder.HasHolderPotentialMatch && board.Holder.FreeSlots switch
     {
         0 => true,
         1 => !board.HasBoardMatchForHolder,

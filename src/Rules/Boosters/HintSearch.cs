@@ -75,7 +75,7 @@ public static class HintSearch
     }
 
     /// <summary>The free tiles each of which, taken alone, frees the target.</summary>
-    private static IEnumerable<Tile> Blockers(Board board, Tile target)
+    static IEnumerable<Tile> Blockers(Board board, Tile target)
     {
         if (target.Touchable)
             return [];
@@ -93,7 +93,7 @@ public static class HintSearch
         return ways.Where(way => way is [{ Touchable: true }]).Select(way => way[0]);
     }
 
-    private static bool FitsHolder(Tile[] sequence, int[] waiting, int capacity)
+    static bool FitsHolder(Tile[] sequence, int[] waiting, int capacity)
     {
         HashSet<int> held = [.. waiting];
         foreach (var tile in sequence)
@@ -106,7 +106,7 @@ public static class HintSearch
         return true;
     }
 
-    private static int GetHintPriority(Tile[] sequence)
+    static int GetHintPriority(Tile[] sequence)
     {
         var last = sequence[^1];
         if (Array.FindLast(sequence, tile => tile != last && tile.IconId == last.IconId) is not { } partner)
@@ -119,7 +119,7 @@ public static class HintSearch
         return 1 + Open(last) + Open(partner);
     }
 
-    private static Hint ToHint(Tile[] sequence, Holder holder)
+    static Hint ToHint(Tile[] sequence, Holder holder)
     {
         var last = sequence[^1];
         var partner = Array.FindLast(sequence, tile => tile != last && tile.IconId == last.IconId)

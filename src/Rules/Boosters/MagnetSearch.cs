@@ -27,7 +27,7 @@ public static class MagnetSearch
         return Fill(board, pairs, count, random, fromHolder: false);
     }
 
-    private static List<(Tile First, Tile Second)> Fill(
+    static List<(Tile First, Tile Second)> Fill(
         Board board, List<(Tile First, Tile Second)> pairs, int count, SeededRandom random, bool fromHolder = true)
     {
         // In random order, then by preference: the first tiles of an icon are the ones to take.
@@ -52,6 +52,6 @@ public static class MagnetSearch
         return pairs;
     }
 
-    private static bool IsTaken(List<(Tile First, Tile Second)> pairs, Tile tile) =>
+    static bool IsTaken(List<(Tile First, Tile Second)> pairs, Tile tile) =>
         pairs.Exists(pair => pair.First == tile || pair.Second == tile);
 }

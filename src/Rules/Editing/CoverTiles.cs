@@ -49,10 +49,10 @@ public static class CoverTiles
         return [.. cells.Select(cell => covered.Contains(cell) ? 1 : 0)];
     }
 
-    private static IEnumerable<KeyValuePair<int, EditorLayerConfig>> MiddleLayers(EditorLevelConfig config) =>
+    static IEnumerable<KeyValuePair<int, EditorLayerConfig>> MiddleLayers(EditorLevelConfig config) =>
         (config.layers ?? []).Skip(1).SkipLast(1).Where(layer => layer.Value?.items != null);
 
-    private static HashSet<Cell> AllocateBackTilesForLayer(Cell[] cells, int count, int width, SeededRandom random)
+    static HashSet<Cell> AllocateBackTilesForLayer(Cell[] cells, int count, int width, SeededRandom random)
     {
         var covered = new HashSet<Cell>();
         // Left of the middle line a tile brings its mirror image; in the middle it comes alone.

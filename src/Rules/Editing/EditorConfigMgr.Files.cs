@@ -6,15 +6,15 @@ namespace GameEditorScripts;
 public sealed partial class EditorConfigMgr
 {
     public const string DefaultLevelName = "editor_tile_1";
-    private const string EditorLevelFileKey = "editor_level_file";
+    const string EditorLevelFileKey = "editor_level_file";
 
     /// <summary>Counts up whenever a read under way is no longer wanted.</summary>
-    private int _reads;
+    int _reads;
 
     /// <summary>The open level's name, without folder and extension.</summary>
     public string? CurrentFileName { get; private set; }
 
-    private string LevelsFolder => Path.Combine(dataFolder, "GameEditor", "Levels");
+    string LevelsFolder => Path.Combine(dataFolder, "GameEditor", "Levels");
 
     public Task LoadLastOrDefaultLevel() => LoadLevel(preferences.GetString(EditorLevelFileKey, ""));
 
@@ -103,7 +103,7 @@ public sealed partial class EditorConfigMgr
         fileName?.LastIndexOf('_') is { } underscore and >= 0 && int.TryParse(fileName.AsSpan(underscore + 1), out var number) ? number : -1;
 
     /// <summary>Mends what a file may lack, and drops what no longer fits its layout.</summary>
-    private void CheckValidCache(EditorLevelConfig config)
+    void CheckValidCache(EditorLevelConfig config)
     {
         if (config.layers == null || config.layers.Values.Any(layer => layer?.items == null))
             throw new InvalidDataException($"{CurrentFileName}: a layer is missing.");

@@ -3,12 +3,12 @@ namespace GameEditorScripts;
 // What the editor remembers for dealing and rating.
 public sealed partial class EditorConfigMgr
 {
-    private const string DeadlockRateMinKey = "seed_deadlock_min";
-    private const string DeadlockRateMaxKey = "seed_deadlock_max";
-    private const string DangerFactorMinKey = "seed_danger_min";
-    private const string DangerFactorMaxKey = "seed_danger_max";
-    private const string InitialPairsMinKey = "seed_initial_pairs_min";
-    private const string InitialPairsMaxKey = "seed_initial_pairs_max";
+    const string DeadlockRateMinKey = "seed_deadlock_min";
+    const string DeadlockRateMaxKey = "seed_deadlock_max";
+    const string DangerFactorMinKey = "seed_danger_min";
+    const string DangerFactorMaxKey = "seed_danger_max";
+    const string InitialPairsMinKey = "seed_initial_pairs_min";
+    const string InitialPairsMaxKey = "seed_initial_pairs_max";
 
     /// <summary>How many pairs the test play's dealer lays in its first step, and in its second.</summary>
     public (int Min, int Max) Step1Count { get; private set; }

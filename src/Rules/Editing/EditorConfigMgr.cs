@@ -8,7 +8,7 @@ namespace GameEditorScripts;
 /// </summary>
 public sealed partial class EditorConfigMgr(string dataFolder, IEditorPreferences preferences)
 {
-    private readonly OrderedDictionary<int, SimulateInfo> _pendingSimulateInfos = [];
+    readonly OrderedDictionary<int, SimulateInfo> _pendingSimulateInfos = [];
 
     /// <summary>The record was replaced, or must be drawn anew.</summary>
     public event Action? OnConfigUpdate;
@@ -135,7 +135,7 @@ public sealed partial class EditorConfigMgr(string dataFolder, IEditorPreference
     }
 
     /// <summary>Drops the summaries of seeds that are gone.</summary>
-    private static void PruneSimulateInfos(EditorLevelConfig config)
+    static void PruneSimulateInfos(EditorLevelConfig config)
     {
         var seeds = (config.seeds ?? []).Values.Select(seed => seed.seed).Where(seed => seed > 0).ToHashSet();
         foreach (var seed in (config.simulates ?? []).Keys.Except(seeds).ToList())
@@ -155,7 +155,7 @@ public sealed partial class EditorConfigMgr(string dataFolder, IEditorPreference
         RaiseConfigUpdate();
     }
 
-    private static List<int> Deal(EditorLevelConfig config, EditorSeed seed)
+    static List<int> Deal(EditorLevelConfig config, EditorSeed seed)
     {
         var deal = new MahjongSequentialRandom(config.layers!, seed);
         deal.Random();

@@ -8,8 +8,8 @@ namespace GameEditorScripts;
 /// </summary>
 public sealed class LayerStroke(List<EditorLayerItem> items)
 {
-    private bool _touched;
-    private bool _adding;
+    bool _touched;
+    bool _adding;
 
     /// <summary>Answers whether the layer changed.</summary>
     public bool Press(int row, int col)
@@ -33,7 +33,7 @@ public sealed class LayerStroke(List<EditorLayerItem> items)
         return changed;
     }
 
-    private bool HandlePoint(int row, int col)
+    bool HandlePoint(int row, int col)
     {
         var tile = GetTouchedTile(row, col);
         if (!_adding)
@@ -45,8 +45,8 @@ public sealed class LayerStroke(List<EditorLayerItem> items)
         return true;
     }
 
-    private EditorLayerItem? GetTouchedTile(int row, int col) => items.Find(item => row - item.x is 0 or 1 && col - item.y is 0 or 1);
+    EditorLayerItem? GetTouchedTile(int row, int col) => items.Find(item => row - item.x is 0 or 1 && col - item.y is 0 or 1);
 
-    private bool CheckValidPoint(int row, int col) =>
+    bool CheckValidPoint(int row, int col) =>
         !items.Exists(item => TileGeometry.IsTopItem(new Cell(0, item.x, item.y), new Cell(0, row, col)));
 }

@@ -7,14 +7,14 @@ namespace GameEditorScripts;
 /// </summary>
 public sealed class MahjongSequentialRandom
 {
-    private const int MaxAttempts = 65;
+    const int MaxAttempts = 65;
 
-    private readonly BoardState _board;
-    private readonly SeededRandom _random;
-    private readonly OrderedDictionary<int, int> _pairs;
-    private readonly int[] _groups;
-    private readonly PairPlaces _places;
-    private readonly List<(int First, int Second)> _placementSequence = [];
+    readonly BoardState _board;
+    readonly SeededRandom _random;
+    readonly OrderedDictionary<int, int> _pairs;
+    readonly int[] _groups;
+    readonly PairPlaces _places;
+    readonly List<(int First, int Second)> _placementSequence = [];
 
     public MahjongSequentialRandom(IReadOnlyDictionary<int, EditorLayerConfig> layers, EditorSeed seed)
     {
@@ -46,7 +46,7 @@ public sealed class MahjongSequentialRandom
             Place(group);
     }
 
-    private string? WhatIsWrong()
+    string? WhatIsWrong()
     {
         if (_groups.Length == 0)
             return "当前地形没有可用的格子。";
@@ -61,7 +61,7 @@ public sealed class MahjongSequentialRandom
         return tiles == _groups.Length ? null : $"图案提供的总牌数({tiles})与地形格子数({_groups.Length})不匹配。";
     }
 
-    private void Place(int group)
+    void Place(int group)
     {
         for (var attempt = 0; attempt < MaxAttempts; attempt++)
         {

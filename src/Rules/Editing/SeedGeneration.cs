@@ -9,9 +9,9 @@ namespace GameEditorScripts;
 public sealed class SeedGeneration(EditorLevelConfig level, SeedFilter filter, SeededRandom random)
 {
     public const int MaxLoop = 20;
-    private const int SeedFilterSimulationCount = 100;
+    const int SeedFilterSimulationCount = 100;
 
-    private readonly EditorLevelConfig _level = level.Copy();
+    readonly EditorLevelConfig _level = level.Copy();
 
     /// <summary>The first candidate that the filter accepts, else the last one tried.</summary>
     public SeedGenerationResult Run(int maxLoop = MaxLoop)

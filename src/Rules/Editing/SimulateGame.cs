@@ -7,10 +7,10 @@ public sealed class SimulateGame
 {
     public const int DefaultStorageCapacity = Holder.StartCapacity;
 
-    private readonly BoardShape _shape;
-    private readonly int[] _groups;
-    private readonly int _storageCapacity;
-    private readonly int _chance;
+    readonly BoardShape _shape;
+    readonly int[] _groups;
+    readonly int _storageCapacity;
+    readonly int _chance;
 
     /// <param name="editor">Play the seed's colours even when the level holds no seed yet, instead of those in its layout.</param>
     /// <param name="chance">The same number plays the same batch; none leaves it to the clock.</param>
@@ -45,16 +45,16 @@ public sealed class SimulateGame
         return Collect(Enumerable.Range(0, count).Select(i => Play(playout, i)));
     }
 
-    private EditorPlayout CreatePlayout()
+    EditorPlayout CreatePlayout()
     {
         var playout = new EditorPlayout(_shape);
         playout.Deal(_groups);
         return playout;
     }
 
-    private ShuffleSimulationResult Play(EditorPlayout playout, int number) => playout.Run(new SeededRandom(_chance + number), _storageCapacity);
+    ShuffleSimulationResult Play(EditorPlayout playout, int number) => playout.Run(new SeededRandom(_chance + number), _storageCapacity);
 
-    private static SimulationStat Collect(IEnumerable<ShuffleSimulationResult> results)
+    static SimulationStat Collect(IEnumerable<ShuffleSimulationResult> results)
     {
         var stat = new SimulationStat();
         foreach (var result in results)

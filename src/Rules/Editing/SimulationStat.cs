@@ -37,5 +37,5 @@ public sealed class SimulationStat
     }
 
     // Averages a double sum.
-    private static float Mean(List<float> values) => values.Count == 0 ? 0 : (float)values.Average(value => (double)value);
+    static float Mean(List<float> values) => values.Count == 0 ? 0 : (float)values.Average(value => (double)value);
 }

@@ -8,7 +8,7 @@ namespace Tilewren.Rules;
 /// </summary>
 public sealed class LayoutDrawing
 {
-    private LayoutDrawing(string name, Cell[] cells) => (Name, Cells) = (name, cells);
+    LayoutDrawing(string name, Cell[] cells) => (Name, Cells) = (name, cells);
 
     public string Name { get; }
 
@@ -44,7 +44,7 @@ public sealed class LayoutDrawing
         return new LayoutDrawing(lines[0].Trim(), [.. cells.Select(cell => new Cell(cell.Layer, cell.Row + up, cell.Col + left)).Order()]);
     }
 
-    private static void ReadLine(string line, int layer, int row, List<Cell> cells)
+    static void ReadLine(string line, int layer, int row, List<Cell> cells)
     {
         for (var col = 0; col < line.Length; col++)
         {
@@ -61,7 +61,7 @@ public sealed class LayoutDrawing
     }
 
     /// <summary>A tile needs its place for itself, and something under each of its corners.</summary>
-    private static void CheckPlace(Cell cell, List<Cell> cells)
+    static void CheckPlace(Cell cell, List<Cell> cells)
     {
         if (cells.Exists(other => other != cell && other.Layer == cell.Layer && TileGeometry.IsTopItem(other, cell)))
             throw new FormatException($"{Where()} overlaps another.");
@@ -75,7 +75,7 @@ public sealed class LayoutDrawing
         string Where() => $"Layer {cell.Layer}, line {cell.Row / 2 + 1}, column {cell.Col + 1}: the tile";
     }
 
-    private static int Margin(int[] places) => places.Max() - places.Min() is var size and <= TileEditorUtil.LastCell
+    static int Margin(int[] places) => places.Max() - places.Min() is var size and <= TileEditorUtil.LastCell
         ? (TileEditorUtil.LastCell - size) / 2 - places.Min()
         : throw new FormatException("The layout is more than eight tiles wide or high.");
 }

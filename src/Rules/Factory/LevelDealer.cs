@@ -6,23 +6,23 @@ namespace Tilewren.Rules;
 /// <summary>Deals colourings onto a layout, plays them, and keeps those whose difficulty is closest to what is asked.</summary>
 public sealed class LevelDealer
 {
-    private const int SeedCount = 3;
-    private const int Candidates = 120;
+    const int SeedCount = 3;
+    const int Candidates = 120;
     /// <summary>Plays that show roughly how hard a candidate is; the closest are then played in earnest.</summary>
-    private const int TrialPlays = 40;
-    private const int Finalists = 15;
-    private const int SimplePlays = 400;
-    private const int CarefulPlays = 20;
+    const int TrialPlays = 40;
+    const int Finalists = 15;
+    const int SimplePlays = 400;
+    const int CarefulPlays = 20;
     /// <summary>A level must be fair: who looks ahead wins nearly always.</summary>
-    private const float FairWins = 0.85f;
+    const float FairWins = 0.85f;
     /// <summary>Every further colouring is for who has lost the one before.</summary>
-    private const float Relief = 0.08f;
+    const float Relief = 0.08f;
 
-    private readonly LayoutDrawing _layout;
-    private readonly BoardShape _shape;
-    private readonly SeededRandom _random;
+    readonly LayoutDrawing _layout;
+    readonly BoardShape _shape;
+    readonly SeededRandom _random;
 
-    private sealed record Candidate(EditorSeed Seed, SimulatedPlayer Player, float Wins, float CarefulWins = 0);
+    sealed record Candidate(EditorSeed Seed, SimulatedPlayer Player, float Wins, float CarefulWins = 0);
 
     /// <param name="chance">The same number deals the same levels.</param>
     public LevelDealer(LayoutDrawing layout, int chance)
@@ -47,7 +47,7 @@ public sealed class LevelDealer
         }, chosen[0].Wins, chosen[0].CarefulWins);
     }
 
-    private EditorLevelConfig CreateLevel(float twice)
+    EditorLevelConfig CreateLevel(float twice)
     {
         var count = _layout.Cells.Count;
         var colors4 = Math.Max((int)(count * twice) / 4, count / 2 - TileEditorUtil.MaxColors);
@@ -60,7 +60,7 @@ public sealed class LevelDealer
         };
     }
 
-    private List<Candidate> CreateCandidates(EditorLevelConfig level)
+    List<Candidate> CreateCandidates(EditorLevelConfig level)
     {
         var generation = new SeedGeneration(level, SeedFilter.Default, _random);
         var candidates = new List<Candidate>();
@@ -81,7 +81,7 @@ public sealed class LevelDealer
         return candidates;
     }
 
-    private List<Candidate> Choose(IEnumerable<Candidate> candidates, float wins)
+    List<Candidate> Choose(IEnumerable<Candidate> candidates, float wins)
     {
         var finalists = candidates
             .OrderBy(candidate => Math.Abs(candidate.Wins - wins - Relief))
@@ -102,7 +102,7 @@ public sealed class LevelDealer
         return chosen;
     }
 
-    private LevelSeed CreateSeed(EditorLevelConfig level, EditorSeed seed, int faceDown)
+    LevelSeed CreateSeed(EditorLevelConfig level, EditorSeed seed, int faceDown)
     {
         var info = new SimulateGame(level, seed, editor: true, chance: _random.Next()).SimulateSync(SimplePlays).CreateSimulateInfo(seed);
         var types = faceDown == 0 ? [] : CoverTiles.AllocateBackTiles(level, faceDown, _random);

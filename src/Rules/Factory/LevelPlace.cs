@@ -10,7 +10,7 @@ namespace Tilewren.Rules;
 /// <param name="FaceDown">The share of tiles that start face-down.</param>
 public sealed record LevelPlace(char Letter, int Difficulty, float Wins, float FaceDown)
 {
-    private static readonly float[] Wave = [-0.4f, 0.06f, 0, -0.03f, -0.06f, -0.22f, 0.05f, -0.02f, -0.05f, -0.1f];
+    static readonly float[] Wave = [-0.4f, 0.06f, 0, -0.03f, -0.06f, -0.22f, 0.05f, -0.02f, -0.05f, -0.1f];
 
     public static LevelPlace Of(int level)
     {

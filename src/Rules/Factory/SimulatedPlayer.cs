@@ -6,17 +6,17 @@ namespace Tilewren.Rules;
 /// </summary>
 public sealed class SimulatedPlayer
 {
-    private const int TraySize = 4;
+    const int TraySize = 4;
 
-    private readonly BoardState _board;
-    private readonly int[] _colors;
+    readonly BoardState _board;
+    readonly int[] _colors;
     /// <summary>Whether a colour waits in the tray: two of one merge at once.</summary>
-    private readonly bool[] _tray;
+    readonly bool[] _tray;
     /// <summary>How many free tiles each colour has.</summary>
-    private readonly int[] _free;
-    private readonly SeededRandom _random = new(0);
-    private readonly List<int> _choices = [];
-    private int _trayCount;
+    readonly int[] _free;
+    readonly SeededRandom _random = new(0);
+    readonly List<int> _choices = [];
+    int _trayCount;
 
     /// <param name="groups">The colour group of each tile, numbered from 0.</param>
     public SimulatedPlayer(BoardShape shape, IReadOnlyList<int> groups)
@@ -50,7 +50,7 @@ public sealed class SimulatedPlayer
         return true;
     }
 
-    private void Take(int tile)
+    void Take(int tile)
     {
         CountFree(tile, -1);
         foreach (var freed in _board.Remove(tile))
@@ -58,7 +58,7 @@ public sealed class SimulatedPlayer
         Merge(tile);
     }
 
-    private void PutBack(int tile)
+    void PutBack(int tile)
     {
         CountNeighbours(tile, -1);
         _board.Restore(tile);
@@ -67,14 +67,14 @@ public sealed class SimulatedPlayer
         Merge(tile);
     }
 
-    private void Merge(int tile)
+    void Merge(int tile)
     {
         ref var waits = ref _tray[_colors[tile]];
         waits = !waits;
         _trayCount += waits ? 1 : -1;
     }
 
-    private void CountNeighbours(int tile, int by)
+    void CountNeighbours(int tile, int by)
     {
         foreach (var other in _board.Shape.Below(tile))
             CountFree(other, by);
@@ -84,13 +84,13 @@ public sealed class SimulatedPlayer
             CountFree(other, by);
     }
 
-    private void CountFree(int tile, int by)
+    void CountFree(int tile, int by)
     {
         if (_board.IsFree(tile))
             _free[_colors[tile]] += by;
     }
 
-    private int ChooseAnyPair()
+    int ChooseAnyPair()
     {
         // First what waits in the tray, then a pair on the board, then whatever lies there.
         for (var wish = 0; ; wish++)
@@ -104,7 +104,7 @@ public sealed class SimulatedPlayer
         }
     }
 
-    private int ChooseBest()
+    int ChooseBest()
     {
         var (best, bestWorth) = (-1, int.MinValue);
         for (var tile = 0; tile < _colors.Length; tile++)
@@ -120,7 +120,7 @@ public sealed class SimulatedPlayer
         return best;
     }
 
-    private int WorthOfNext()
+    int WorthOfNext()
     {
         if (_board.Count == 0 || _trayCount == TraySize)
             return Worth();
@@ -137,7 +137,7 @@ public sealed class SimulatedPlayer
     }
 
     /// <summary>What the position promises: few tiles waiting, many partners in sight.</summary>
-    private int Worth()
+    int Worth()
     {
         if (_board.Count == 0)
             return 1000;

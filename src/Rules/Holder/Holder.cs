@@ -8,7 +8,7 @@ public sealed class Holder
 {
     public const int StartCapacity = 4;
 
-    private readonly List<Tile> _items = [];
+    readonly List<Tile> _items = [];
 
     public int Capacity { get; private set; } = StartCapacity;
 

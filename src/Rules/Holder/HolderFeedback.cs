@@ -3,11 +3,11 @@ namespace Tilewren.Rules;
 /// <summary>When the holder deserves a word: emptied after a tight spot, or saved from its last slot. Times are in seconds.</summary>
 public sealed class HolderFeedback(Holder holder)
 {
-    private const float HolderClearEffectCooldown = 10;
+    const float HolderClearEffectCooldown = 10;
 
-    private bool _hadTwoUnmatchable;
-    private float _lastClearEffect = -HolderClearEffectCooldown;
-    private bool _turnaroundShown;
+    bool _hadTwoUnmatchable;
+    float _lastClearEffect = -HolderClearEffectCooldown;
+    bool _turnaroundShown;
 
     /// <summary>One slot is left.</summary>
     public bool IsCriticalMoment { get; private set; }
@@ -51,5 +51,5 @@ public sealed class HolderFeedback(Holder holder)
         return show;
     }
 
-    private bool IsClearDue(float now) => _hadTwoUnmatchable && now - _lastClearEffect >= HolderClearEffectCooldown;
+    bool IsClearDue(float now) => _hadTwoUnmatchable && now - _lastClearEffect >= HolderClearEffectCooldown;
 }

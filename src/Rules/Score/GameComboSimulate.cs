@@ -3,8 +3,8 @@ namespace Tilewren.Rules;
 /// <summary>Asks, when five pairs are left, whether they can be merged without a break.</summary>
 public static class GameComboSimulate
 {
-    private const int Pairs = 5;
-    private const int Playouts = 20;
+    const int Pairs = 5;
+    const int Playouts = 20;
 
     /// <summary>The last five pairs in an order that clears the board; null when the combo broke before or chance finds none.</summary>
     public static IReadOnlyList<(Tile First, Tile Second)>? CheckPerfectCombo(Board board, int combo, SeededRandom random)

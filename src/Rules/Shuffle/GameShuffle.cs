@@ -6,7 +6,7 @@ namespace Tilewren.Rules;
 /// </summary>
 public static class GameShuffle
 {
-    private const int Playouts = 20;
+    const int Playouts = 20;
 
     /// <summary>The new icons and which tiles lie face-down. When time runs out, the last deal serves as it is.</summary>
     public static (int[] IconIds, bool[] IsBack, int Attempts, bool IsValid) Run(ShuffleSnapshot board, int seed, Func<bool> hasTime)
@@ -22,7 +22,7 @@ public static class GameShuffle
         }
     }
 
-    private static bool CanBeCleared(ShuffleSnapshot board, int[] dealt, SeededRandom random)
+    static bool CanBeCleared(ShuffleSnapshot board, int[] dealt, SeededRandom random)
     {
         var playout = new PairPlayout(board.Shape, dealt, board.HolderIcons);
         for (var i = 0; i < Playouts; i++)
@@ -31,7 +31,7 @@ public static class GameShuffle
         return false;
     }
 
-    private static bool[] GetBackPosition(ShuffleSnapshot board, int[] dealt, SeededRandom random)
+    static bool[] GetBackPosition(ShuffleSnapshot board, int[] dealt, SeededRandom random)
     {
         int[] places = [.. Enumerable.Range(0, dealt.Length)];
         random.Shuffle<int>(places);

@@ -6,16 +6,16 @@ namespace Tilewren.Rules;
 /// </summary>
 public sealed class GameShuffleRandom
 {
-    private const int MaxTries = 100;
+    const int MaxTries = 100;
 
-    private readonly BoardShape _shape;
-    private readonly int[] _dealt;
-    private readonly (int Icon, int Count)[] _pairs;
-    private readonly int[] _singles;
-    private readonly int[] _places;
+    readonly BoardShape _shape;
+    readonly int[] _dealt;
+    readonly (int Icon, int Count)[] _pairs;
+    readonly int[] _singles;
+    readonly int[] _places;
     // Present are the places without an icon yet, so the free ones are those that the next moves can reach.
-    private readonly BoardState _undealt;
-    private readonly List<int> _candidates = [];
+    readonly BoardState _undealt;
+    readonly List<int> _candidates = [];
 
     public GameShuffleRandom(BoardShape shape, IReadOnlyList<int> iconIds)
     {
@@ -48,7 +48,7 @@ public sealed class GameShuffleRandom
     }
 
     /// <summary>Returns how many pairs found their places.</summary>
-    private int TryDeal(SeededRandom random)
+    int TryDeal(SeededRandom random)
     {
         _undealt.Reset();
         for (var i = 0; i < _singles.Length; i++)
@@ -70,7 +70,7 @@ public sealed class GameShuffleRandom
         return next;
     }
 
-    private int DealFree(int next, int pairs, SeededRandom random)
+    int DealFree(int next, int pairs, SeededRandom random)
     {
         _candidates.Clear();
         for (var place = 0; place < _shape.Count; place++)
@@ -81,7 +81,7 @@ public sealed class GameShuffleRandom
         return next;
     }
 
-    private void PlacePair(int icon, SeededRandom random)
+    void PlacePair(int icon, SeededRandom random)
     {
         for (var i = 0; i < 2; i++)
         {
@@ -91,14 +91,14 @@ public sealed class GameShuffleRandom
         }
     }
 
-    private void Place(int icon, int place)
+    void Place(int icon, int place)
     {
         _dealt[place] = icon;
         _undealt.Remove(place);
     }
 
     /// <summary>Everything under the place is dealt, and holds at most half of the icon's tiles in one pile.</summary>
-    private bool IsGoodPlace(int place, int icon, int count)
+    bool IsGoodPlace(int place, int icon, int count)
     {
         foreach (var below in _shape.Below(place))
             if (_undealt.IsPresent(below))
@@ -106,7 +106,7 @@ public sealed class GameShuffleRandom
         return count > 4 || CountBelow(place, icon) < count / 2;
     }
 
-    private int CountBelow(int place, int icon)
+    int CountBelow(int place, int icon)
     {
         var count = 0;
         foreach (var below in _shape.Below(place))

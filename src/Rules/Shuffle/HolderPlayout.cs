@@ -8,26 +8,26 @@ namespace Tilewren.Rules;
 public abstract class HolderPlayout(BoardShape shape)
 {
     /// <summary>A buried tile, and the one or two tiles to take before it. Second is -1 for one.</summary>
-    private readonly record struct BlockPlan(int Target, int First, int Second);
+    readonly record struct BlockPlan(int Target, int First, int Second);
 
     // Icons are numbered from 0 while a deal is played: _groups holds each tile's number, _tiles the tiles of
     // each number one after another, from _starts on.
-    private readonly int[] _groups = new int[shape.Count];
-    private readonly int[] _tiles = new int[shape.Count];
-    private int[] _icons = [];
-    private int[] _starts = [0];
-    private int[] _free = [];
-    private int[] _stored = [];
-    private int[] _holder = [];
-    private int _groupCount;
-    private int _storedCount;
+    readonly int[] _groups = new int[shape.Count];
+    readonly int[] _tiles = new int[shape.Count];
+    int[] _icons = [];
+    int[] _starts = [0];
+    int[] _free = [];
+    int[] _stored = [];
+    int[] _holder = [];
+    int _groupCount;
+    int _storedCount;
 
-    private readonly int[] _candidates = new int[shape.Count];
-    private readonly BlockPlan[] _plans = new BlockPlan[shape.Count * 2];
-    private int _planCount;
+    readonly int[] _candidates = new int[shape.Count];
+    readonly BlockPlan[] _plans = new BlockPlan[shape.Count * 2];
+    int _planCount;
 
-    private int _removed;
-    private int _dangerSum;
+    int _removed;
+    int _dangerSum;
 
     protected BoardShape Shape => shape;
 
@@ -96,7 +96,7 @@ public abstract class HolderPlayout(BoardShape shape)
     /// <summary>The free slots with which to try so many blockers, the tile under them and its partner.</summary>
     protected virtual int SlotsForPair(int blockers) => blockers + 2;
 
-    private bool TryPerformStep(SeededRandom random, int slots)
+    bool TryPerformStep(SeededRandom random, int slots)
     {
         if (slots >= 1 && TryStorageAndAccessible(random) || slots >= 2 && TryAccessiblePair(random))
             return true;
@@ -107,7 +107,7 @@ public abstract class HolderPlayout(BoardShape shape)
         return false;
     }
 
-    private bool TryStorageAndAccessible(SeededRandom random)
+    bool TryStorageAndAccessible(SeededRandom random)
     {
         var count = 0;
         for (var group = 0; group < _groupCount; group++)
@@ -119,7 +119,7 @@ public abstract class HolderPlayout(BoardShape shape)
         return true;
     }
 
-    private bool TryAccessiblePair(SeededRandom random)
+    bool TryAccessiblePair(SeededRandom random)
     {
         var count = 0;
         for (var group = 0; group < _groupCount; group++)
@@ -139,7 +139,7 @@ public abstract class HolderPlayout(BoardShape shape)
     }
 
     /// <summary>Digs out a tile whose partner waits in the holder or, when <paramref name="stored"/> is false, lies free.</summary>
-    private bool TryBlocked(SeededRandom random, int blockers, int slots, bool stored)
+    bool TryBlocked(SeededRandom random, int blockers, int slots, bool stored)
     {
         // _candidates: where each icon's plans end, an icon without a plan left out.
         var count = _planCount = 0;
@@ -203,7 +203,7 @@ public abstract class HolderPlayout(BoardShape shape)
         return count;
     }
 
-    private int PickFree(int group, SeededRandom random)
+    int PickFree(int group, SeededRandom random)
     {
         var skip = random.Next(_free[group]);
         for (var i = _starts[group]; ; i++)
@@ -212,7 +212,7 @@ public abstract class HolderPlayout(BoardShape shape)
     }
 
     /// <summary>Moves a tile into the holder, where it leaves with its partner. A tile already taken stays so.</summary>
-    private void Take(int tile)
+    void Take(int tile)
     {
         if (!Board.IsPresent(tile))
             return;

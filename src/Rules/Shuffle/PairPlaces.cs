@@ -6,9 +6,9 @@ namespace Tilewren.Rules;
 /// </summary>
 internal sealed class PairPlaces(BoardState board, SeededRandom random)
 {
-    private const int None = -1;
+    const int None = -1;
 
-    private readonly List<(int Slot, int Helper)> _candidates = [];
+    readonly List<(int Slot, int Helper)> _candidates = [];
 
     /// <summary>Looks at the board as it stands. Returns how many places there are.</summary>
     public int Collect()
@@ -33,7 +33,7 @@ internal sealed class PairPlaces(BoardState board, SeededRandom random)
         return second != None;
     }
 
-    private (int Slot, int Helper) Pick()
+    (int Slot, int Helper) Pick()
     {
         var index = random.Next(_candidates.Count);
         var picked = _candidates[index];
@@ -42,14 +42,14 @@ internal sealed class PairPlaces(BoardState board, SeededRandom random)
     }
 
     /// <summary>The one free tile whose going would free this one.</summary>
-    private int FindHelper(int slot) => (board.Covers(slot), board.IsHemmedIn(slot)) switch
+    int FindHelper(int slot) => (board.Covers(slot), board.IsHemmedIn(slot)) switch
     {
         (1, false) => FirstFree(board.Shape.Above(slot)),
         (0, true) => FirstFree(board.Shape.Left(slot)) is var left and not None ? left : FirstFree(board.Shape.Right(slot)),
         _ => None,
     };
 
-    private int FirstFree(ReadOnlySpan<int> tiles)
+    int FirstFree(ReadOnlySpan<int> tiles)
     {
         foreach (var tile in tiles)
             if (board.IsFree(tile))

@@ -3,11 +3,11 @@ namespace Tilewren.Rules;
 /// <summary>Takes random free pairs off a board until none is left. No holder is in play, but tiles may wait in one for a partner.</summary>
 public sealed class PairPlayout(BoardShape shape, IReadOnlyList<int> iconIds, params IEnumerable<int> waitingIcons)
 {
-    private readonly BoardState _board = new(shape);
-    private readonly int[] _waitingIcons = [.. waitingIcons];
-    private readonly List<int> _waiting = [];
-    private readonly List<(int First, int Second)> _steps = [];
-    private readonly List<(int First, int Second)> _pairs = [];
+    readonly BoardState _board = new(shape);
+    readonly int[] _waitingIcons = [.. waitingIcons];
+    readonly List<int> _waiting = [];
+    readonly List<(int First, int Second)> _steps = [];
+    readonly List<(int First, int Second)> _pairs = [];
 
     /// <summary>The pairs of the last play, in order.</summary>
     public IReadOnlyList<(int First, int Second)> Steps => _steps;
@@ -35,7 +35,7 @@ public sealed class PairPlayout(BoardShape shape, IReadOnlyList<int> iconIds, pa
         return _board.Count == 0;
     }
 
-    private bool TakeOne(int icon)
+    bool TakeOne(int icon)
     {
         for (var tile = 0; tile < shape.Count; tile++)
         {
@@ -47,7 +47,7 @@ public sealed class PairPlayout(BoardShape shape, IReadOnlyList<int> iconIds, pa
         return false;
     }
 
-    private void FindPairs()
+    void FindPairs()
     {
         _pairs.Clear();
         for (var first = 0; first < shape.Count; first++)

@@ -6,15 +6,15 @@ namespace Tilewren.Rules;
 /// </summary>
 public sealed class SequentialShuffleSolver
 {
-    private const int MaxAttempts = 5;
+    const int MaxAttempts = 5;
 
-    private readonly ShuffleSnapshot _board;
-    private readonly BoardState _undealt;
-    private readonly SeededRandom _random;
-    private readonly PairPlaces _places;
-    private readonly int[] _dealt;
+    readonly ShuffleSnapshot _board;
+    readonly BoardState _undealt;
+    readonly SeededRandom _random;
+    readonly PairPlaces _places;
+    readonly int[] _dealt;
 
-    private SequentialShuffleSolver(ShuffleSnapshot board, int seed)
+    SequentialShuffleSolver(ShuffleSnapshot board, int seed)
     {
         _board = board;
         _undealt = new BoardState(board.Shape);
@@ -34,7 +34,7 @@ public sealed class SequentialShuffleSolver
             .MaxBy(deal => solver.CountInitialDirectPairs(deal));
     }
 
-    private int[]? TrySolve()
+    int[]? TrySolve()
     {
         _undealt.Reset();
         // The partners of waiting tiles lie free.
@@ -51,7 +51,7 @@ public sealed class SequentialShuffleSolver
         return Array.TrueForAll(pairs, TryPlacePair) ? [.. _dealt] : null;
     }
 
-    private bool TryPlacePair(int icon)
+    bool TryPlacePair(int icon)
     {
         if (_places.Collect() < 2 || !_places.TryPick(out var first, out var second))
             return false;
@@ -60,13 +60,13 @@ public sealed class SequentialShuffleSolver
         return true;
     }
 
-    private void Place(int icon, int slot)
+    void Place(int icon, int slot)
     {
         _dealt[slot] = icon;
         _undealt.Remove(slot);
     }
 
-    private int CountInitialDirectPairs(int[] deal)
+    int CountInitialDirectPairs(int[] deal)
     {
         _undealt.Reset();
         return Enumerable.Range(0, deal.Length).Where(_undealt.IsFree).CountBy(slot => deal[slot]).Sum(icon => icon.Value / 2);

@@ -23,7 +23,7 @@ public static class RemovalCards
         Place(board, counts, random);
     }
 
-    private static void Place(Board board, int[] counts, SeededRandom random)
+    static void Place(Board board, int[] counts, SeededRandom random)
     {
         var lowest = board.Tiles.Min(tile => tile.Layer);
         Tile[] candidates = [.. board.TilesOnBoard.Where(tile => tile.Layer == lowest && !tile.IsBack)];

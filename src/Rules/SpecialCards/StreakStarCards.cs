@@ -3,7 +3,7 @@ namespace Tilewren.Rules;
 /// <summary>The pair that a win streak earns: merged with each other, its two tiles remove further pairs.</summary>
 public static class StreakStarCards
 {
-    private const int MaxSteps = 10;
+    const int MaxSteps = 10;
 
     /// <summary>A plain pair that the player can reach soon but not at once, or null.</summary>
     public static (Tile First, Tile Second)? FindStreakStarTargetPair(Board board, SeededRandom random)
@@ -33,7 +33,7 @@ public static class StreakStarCards
                 board.SwapIcons(star, other);
     }
 
-    private static bool CanCarryStar(Tile tile, Tile[] tiles) =>
+    static bool CanCarryStar(Tile tile, Tile[] tiles) =>
         tile is { IsBack: false, IsUnknownCard: false, IsRemovalCard: false }
         && !Array.Exists(tiles, other => other.Layer > tile.Layer && (other.Row, other.Col) == (tile.Row, tile.Col));
 }

@@ -3,12 +3,12 @@ namespace Tilewren.Rules;
 /// <summary>Tiles of the lower layers that hide their face until they are taken or hinted at.</summary>
 public static class UnknownCards
 {
-    private const int UnknownCardUnlockLevel = 51;
-    private const int UnknownCardFixedOneMaxLevel = 52;
-    private const int UnknownCardGuideEndLevel = 53;
-    private const int UnknownCardRuleStartLevel = 56;
-    private const int UnknownCardExcludeTopLayers = 2;
-    private const int UnknownCardNormalCount = 2;
+    const int UnknownCardUnlockLevel = 51;
+    const int UnknownCardFixedOneMaxLevel = 52;
+    const int UnknownCardGuideEndLevel = 53;
+    const int UnknownCardRuleStartLevel = 56;
+    const int UnknownCardExcludeTopLayers = 2;
+    const int UnknownCardNormalCount = 2;
 
     /// <summary>The first three levels after they appear, then every level that ends in 3, 6 or 9.</summary>
     public static bool IsUnknownCardLevel(int level) =>

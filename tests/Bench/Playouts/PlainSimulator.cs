@@ -8,7 +8,7 @@ namespace Tilewren.Bench.Playouts;
 /// </summary>
 public sealed class PlainSimulator
 {
-    private sealed class Item(Cell cell, int icon)
+    sealed class Item(Cell cell, int icon)
     {
         public readonly Cell Cell = cell;
         public readonly int Icon = icon;
@@ -24,12 +24,12 @@ public sealed class PlainSimulator
             && !(Nearby.Exists(t => !t.Matched && t.Cell.Col > Cell.Col) && Nearby.Exists(t => !t.Matched && t.Cell.Col < Cell.Col));
     }
 
-    private readonly List<Item> _items;
-    private readonly List<int> _storage;
-    private readonly int _capacity;
-    private readonly Random _random;
-    private readonly int _total;
-    private readonly List<int> _dangers = [];
+    readonly List<Item> _items;
+    readonly List<int> _storage;
+    readonly int _capacity;
+    readonly Random _random;
+    readonly int _total;
+    readonly List<int> _dangers = [];
 
     public PlainSimulator(IReadOnlyList<Cell> cells, IReadOnlyList<int> icons, int capacity, Random random, params int[] holder)
     {
@@ -57,10 +57,10 @@ public sealed class PlainSimulator
             _dangers.Count == 0 ? 0 : (float)_dangers.Average(), _total == 0 ? 1 : _dangers.Count * 2f / _total);
     }
 
-    private Dictionary<int, List<Item>> Accessible() =>
+    Dictionary<int, List<Item>> Accessible() =>
         _items.Where(t => !t.Matched && t.CanTouch).GroupBy(t => t.Icon).ToDictionary(g => g.Key, g => g.ToList());
 
-    private bool Step()
+    bool Step()
     {
         var free = Accessible();
         var (one, two) = (Plans(1), Plans(2));
@@ -72,7 +72,7 @@ public sealed class PlainSimulator
             || Try(4, two.Keys.Where(free.ContainsKey), icon => [Pick(free[icon]), .. Pick(two[icon])]);
     }
 
-    private bool Try(int slots, IEnumerable<int> candidates, Func<int, List<Item>> sequence)
+    bool Try(int slots, IEnumerable<int> candidates, Func<int, List<Item>> sequence)
     {
         List<int> icons = [.. candidates];
         if (_capacity - _storage.Count < slots || icons.Count == 0)
@@ -82,7 +82,7 @@ public sealed class PlainSimulator
     }
 
     /// <summary>By icon, the sequences that dig out a blocked tile: so many free tiles, then the tile itself.</summary>
-    private Dictionary<int, List<List<Item>>> Plans(int blockers)
+    Dictionary<int, List<List<Item>>> Plans(int blockers)
     {
         var plans = new Dictionary<int, List<List<Item>>>();
         foreach (var target in _items.Where(t => !t.Matched && !t.CanTouch))
@@ -103,7 +103,7 @@ public sealed class PlainSimulator
         return plans;
     }
 
-    private void Store(Item item)
+    void Store(Item item)
     {
         if (item.Matched)
             return;
@@ -117,9 +117,9 @@ public sealed class PlainSimulator
             _dangers.Add(Math.Min(_storage.Count, 2));
     }
 
-    private T Pick<T>(List<T> from) => from[_random.Next(from.Count)];
+    T Pick<T>(List<T> from) => from[_random.Next(from.Count)];
 
-    private List<Item> PickTwo(List<Item> from)
+    List<Item> PickTwo(List<Item> from)
     {
         var (i, j) = (_random.Next(from.Count), _random.Next(from.Count - 1));
         return [from[i], from[j >= i ? j + 1 : j]];

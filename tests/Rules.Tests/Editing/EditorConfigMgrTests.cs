@@ -5,10 +5,10 @@ namespace Tilewren.RulesTests;
 
 public sealed class EditorConfigMgrTests : IDisposable
 {
-    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory();
-    private readonly Preferences _preferences = new();
-    private readonly EditorConfigMgr _editor;
-    private int _updates;
+    readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory();
+    readonly Preferences _preferences = new();
+    readonly EditorConfigMgr _editor;
+    int _updates;
 
     public EditorConfigMgrTests()
     {
@@ -139,15 +139,15 @@ public sealed class EditorConfigMgrTests : IDisposable
         Assert.Equal(new SeedFilter(0, 100, 0, 1, 2, 9), _editor.SeedFilter);
     }
 
-    private void Write(string name, string text)
+    void Write(string name, string text)
     {
         var folder = _folder.CreateSubdirectory(Path.Combine("GameEditor", "Levels"));
         File.WriteAllText(Path.Combine(folder.FullName, name + ".json"), text);
     }
 
-    private sealed class Preferences : IEditorPreferences
+    sealed class Preferences : IEditorPreferences
     {
-        private readonly Dictionary<string, object> _values = [];
+        readonly Dictionary<string, object> _values = [];
 
         public string GetString(string key, string defaultValue) => Get(key, defaultValue);
         public int GetInt(string key, int defaultValue) => Get(key, defaultValue);
@@ -159,6 +159,6 @@ public sealed class EditorConfigMgrTests : IDisposable
         {
         }
 
-        private T Get<T>(string key, T defaultValue) => _values.TryGetValue(key, out var value) ? (T)value : defaultValue;
+        T Get<T>(string key, T defaultValue) => _values.TryGetValue(key, out var value) ? (T)value : defaultValue;
     }
 }

@@ -47,5 +47,5 @@ public class LayerStrokeTests
         Assert.Equal("14,1", Text(items));
     }
 
-    private static string Text(List<EditorLayerItem> items) => string.Join(' ', items.Select(item => $"{item.x},{item.y}"));
+    static string Text(List<EditorLayerItem> items) => string.Join(' ', items.Select(item => $"{item.x},{item.y}"));
 }

@@ -54,7 +54,7 @@ public class MahjongSequentialRandomTests
         Assert.Equal(Enumerable.Range(0, 20), pairs.SelectMany(pair => (int[])[pair.First, pair.Second]).Order());
     }
 
-    private static List<int> Deal(EditorLevelConfig level, EditorSeed seed)
+    static List<int> Deal(EditorLevelConfig level, EditorSeed seed)
     {
         var deal = new MahjongSequentialRandom(level.layers!, seed);
         deal.Random();

@@ -58,6 +58,6 @@ public class SimulateGameTests
         Assert.Equal(0, new SimulationStat().CreateSimulateInfo(null).sucRate);
     }
 
-    private static SimulationStat Simulate(EditorLevelConfig level, List<int> ids) =>
+    static SimulationStat Simulate(EditorLevelConfig level, List<int> ids) =>
         new SimulateGame(level, new EditorSeed { ids = ids }, editor: true, chance: 1).SimulateSync(50);
 }

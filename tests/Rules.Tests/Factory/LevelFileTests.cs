@@ -7,12 +7,12 @@ namespace Tilewren.RulesTests;
 /// <summary>The levels as they ship: when one fails here, run tools/LevelFactory.</summary>
 public class LevelFileTests
 {
-    private static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
+    static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
 
-    private static readonly Dictionary<string, LevelInfo> Levels = Directory.GetFiles(Path.Combine(Content, "levels", "dealt"))
+    static readonly Dictionary<string, LevelInfo> Levels = Directory.GetFiles(Path.Combine(Content, "levels", "dealt"))
         .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => LevelJson.Read<LevelInfo>(File.ReadAllText(file))!);
 
-    private static readonly List<LayoutDrawing> Drawings = [.. Directory.GetFiles(Path.Combine(Content, "levels"), "*.txt")
+    static readonly List<LayoutDrawing> Drawings = [.. Directory.GetFiles(Path.Combine(Content, "levels"), "*.txt")
         .Order(StringComparer.Ordinal).Select(file => LayoutDrawing.Parse(File.ReadAllText(file)))];
 
     [Fact]
@@ -52,6 +52,6 @@ public class LevelFileTests
         }
     }
 
-    private static Cell[] Cells(LevelInfo level) =>
+    static Cell[] Cells(LevelInfo level) =>
         [.. level.layers!.SelectMany(layer => layer.Value.Select(tile => new Cell(layer.Key, tile.x, tile.y)))];
 }

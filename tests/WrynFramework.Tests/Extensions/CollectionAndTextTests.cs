@@ -9,7 +9,7 @@ public class CollectionAndTextTests : FreshProcess
     {
         public int Open = 1;
         [SerializeField] private int Marked = 1;
-        private int Plain = 1;
+        int Plain = 1;
         public int Sum => Open + Marked + Plain;
     }
 

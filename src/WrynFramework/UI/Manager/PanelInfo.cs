@@ -37,7 +37,7 @@ public sealed partial class PanelInfo : ICacheAble
     public AbstractPanel? abstractPanel
     {
         get => m_Panel;
-        private set
+        set
         {
             m_Panel = value;
             if (value is null) return;
