@@ -1,7 +1,5 @@
 using System.Collections;
 using Anvil;
-using GameScripts.Core.Utilities;
-using GameScripts.Helper;
 using WrynFramework;
 
 namespace MainGame.Manager;
@@ -47,7 +45,7 @@ public sealed partial class GameAdMgr : TSingleton<GameAdMgr>
 
     static void Show(Action<bool> callback) => UIMgr.S.OpenTopPanel<RewardAdPanel>((bool earned) =>
     {
-        SaveDataMgr.S.GetData<AnalyseData>()!.AddRewardCount();
+        AnalyseData.S.AddRewardCount();
         GameReportHelper.S.ReportAdCount();
         callback(earned);
     });
@@ -57,7 +55,7 @@ public sealed partial class GameAdMgr : TSingleton<GameAdMgr>
         UIMgr.S.OpenTopPanel<WaitingPanel>();
         for (var i = 0; i < RewardRetries && !IsRewardReady(); i++) await Wait.RealSeconds(1);
         UIMgr.S.ClosePanel<WaitingPanel>();
-        var data = SaveDataMgr.S.GetData<GameData>()!;
+        var data = GameData.S;
         if (IsRewardReady()) Show(callback);
         else if (data.rewardAdWaitingCount < GiftsPerDay && GameUtilities.NetAvailable)
         {
@@ -67,7 +65,7 @@ public sealed partial class GameAdMgr : TSingleton<GameAdMgr>
         }
         else
         {
-            PanelHelper.ShowMessage(I18NMgr.S.GetCurrentLanguageStr("Toast_No_Net"));
+            PanelHelper.ShowMessage(I18NMgr.GetCurStr("Toast_No_Net"));
             callback(false);
         }
     }

@@ -55,7 +55,7 @@ public sealed class RewardAdPanel : AbstractPanel, IUpdate
     {
         Progress.Fill = MathF.Min(_watched / Length, 1);
         Close.Node.Get<Image>()!.Picture = IsEarned ? done : waiting;
-        Message.Text = IsEarned ? I18NMgr.S.GetCurrentLanguageStr("ad_done")
-            : I18NMgr.S.GetCurrentLanguageStr("ad_wait", (int)MathF.Ceiling(Length - _watched));
+        Message.Text = IsEarned ? I18NMgr.GetCurStr("ad_done")
+            : I18NMgr.GetCurStr("ad_wait", (int)MathF.Ceiling(Length - _watched));
     }
 }

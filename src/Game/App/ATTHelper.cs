@@ -1,5 +1,3 @@
-using GameScripts.Core.Utilities;
-using MainGame;
 using WrynFramework;
 
 namespace GameScripts.App;
@@ -17,8 +15,8 @@ public sealed class ATTHelper : TSingleton<ATTHelper>
 
     public void CheckAttPermission()
     {
-        _showedAtt = CPlayerPrefs.GetBool(Shown, true, true);
-        CPlayerPrefs.SetBool(Shown, false, true);
+        _showedAtt = CPlayerPrefs.GetBool(Shown, true);
+        CPlayerPrefs.SetBool(Shown, false);
         Request(OnTrackingAuthorizationCallback);
         if (_showedAtt) EventHelper.LogEvent("ATT_Pop_Show");
     }

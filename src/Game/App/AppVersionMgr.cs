@@ -1,9 +1,4 @@
 using System.Globalization;
-using GameScripts.ABTest;
-using GameScripts.Core.Utilities;
-using GameScripts.Enums;
-using GameScripts.Manager;
-using MainGame;
 using WrynFramework;
 
 namespace GameScripts.App;
@@ -22,22 +17,22 @@ public sealed class AppVersionMgr : TSingleton<AppVersionMgr>
     public void Init()
     {
         var version = AndroidNativeHelper.S.GetAppVersionCode();
-        var before = CPlayerPrefs.GetInt(AppVersion, 0, true);
-        State = (UserState)CPlayerPrefs.GetInt(UserStateCache, (int)UserState.New, true);
+        var before = CPlayerPrefs.GetInt(AppVersion, 0);
+        State = (UserState)CPlayerPrefs.GetInt(UserStateCache, (int)UserState.New);
         if (before != version)
         {
             State = before == 0 ? UserState.New : UserState.Old;
-            CPlayerPrefs.SetInt(UserStateCache, (int)State, true);
+            CPlayerPrefs.SetInt(UserStateCache, (int)State);
         }
         if (before == 0) HandlerNewUser();
-        CPlayerPrefs.SetInt(AppVersion, version, true);
+        CPlayerPrefs.SetInt(AppVersion, version);
         GameVersionMgr.S.HandlerVersion();
         InitAbTest();
     }
 
     public void HandlerNewUser()
     {
-        CPlayerPrefs.SetString(InstallDate, DateHelper.GetNow().ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture), true);
+        CPlayerPrefs.SetString(InstallDate, DateHelper.GetNow().ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture));
         foreach (var booster in new[] { RewardType.Shuffle, RewardType.Hint, RewardType.Undo })
             UserMgr.S.AddProp(booster, FirstBoosters, 0, true);
     }

@@ -1,11 +1,5 @@
 using System.Collections;
 using Anvil;
-using GameScripts.Core.Enums;
-using GameScripts.Helper;
-using GameScripts.Manager;
-using MainGame;
-using MainGame.Manager;
-using SdkAdapter;
 using Vesko.MMKV;
 using WrynFramework;
 using LogoPanel = MainGame.LogoPanel;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using GameScripts.ABTest;
-using MainGame;
 using WrynFramework;
 
 namespace GameScripts.Helper;

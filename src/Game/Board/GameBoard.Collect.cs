@@ -1,5 +1,4 @@
 using Anvil;
-using GameScripts.Core.Enums;
 using Tilewren.Rules;
 using WrynFramework;
 
@@ -26,7 +25,7 @@ public sealed partial class GameBoard
                 return false;
         }
 
-        Levels.UpdateHolderStats(holderAdd: Board.Holder.Items.Count + 1, operationAdd: 1);
+        LevelMgr.S.UpdateHolderStats(holderAdd: Board.Holder.Items.Count + 1, operationAdd: 1);
         var turnaround = new Turnaround(Board, item.Tile);
         var (place, matches) = (item.Node.Position, Board.Holder.PendingMatchCount);
         var (unlocked, collect) = Collect(item);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Anvil;
-using GameScripts.Manager;
 using Tilewren.Rules;
 using WrynFramework;
 
@@ -66,8 +65,8 @@ public sealed partial class GameBoard
 
     void AssignSpecialCards()
     {
-        RemovalCards.AssignRemovalCards(Board, Levels.Level, GameVersionMgr.S.GetRemovalCardGroup(), _random);
-        if (GameVersionMgr.S.GetUnknownCardGroup() > 0) UnknownCards.AssignUnknownCards(Board, Levels.Level, _random);
+        RemovalCards.AssignRemovalCards(Board, LevelMgr.S.Level, GameVersionMgr.S.GetRemovalCardGroup(), _random);
+        if (GameVersionMgr.S.GetUnknownCardGroup() > 0) UnknownCards.AssignUnknownCards(Board, LevelMgr.S.Level, _random);
     }
 
     /// <summary>Removal cards of merged pairs remove further pairs, which may hold such cards, too: all in turn.</summary>
@@ -114,14 +113,14 @@ public sealed partial class GameBoard
         if (board != Board) return;
         var pairs = MagnetSearch.FindStreakStarEliminationPairs(board, StreakStarMgr.S.CurrentEliminationCount, _random);
         if (pairs.Count == 0) return;
-        Report("streak_reward_used", new() { ["streak"] = StreakStarMgr.S.StreakCount, ["pairs_cleared"] = pairs.Count, ["level"] = Levels.Level });
+        Report("streak_reward_used", new() { ["streak"] = StreakStarMgr.S.StreakCount, ["pairs_cleared"] = pairs.Count, ["level"] = LevelMgr.S.Level });
         await _panel.ExecuteStreakStarElimination(pairs, mergePos);
     }
 
     /// <summary>The first tiles that hide their faces are explained before the player meets them.</summary>
     async Task TryShowUnknownCardGuide()
     {
-        if (SaveDataMgr.S.GetData<GameData>()!.guideUnknownCardShown || !Board.Tiles.Any(tile => tile.IsUnknownCard)) return;
+        if (GameData.S.guideUnknownCardShown || !Board.Tiles.Any(tile => tile.IsUnknownCard)) return;
         var closed = new TaskCompletionSource();
         UIMgr.S.OpenPanel<GuideUnknownCardPanel>((Action)closed.SetResult);
         await closed.Task;

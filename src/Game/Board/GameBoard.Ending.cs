@@ -1,5 +1,4 @@
 using Anvil;
-using GameScripts.Core.Enums;
 
 namespace MainGame;
 
@@ -27,18 +26,18 @@ public sealed partial class GameBoard
         var closing = _panel.GetCancellationTokenSource().Token;
         await Wait.Seconds(FinishDelay, closing);
         _panel.CleanGuide();
-        if (Levels.IsGuideLevel())
+        if (LevelMgr.S.IsGuideLevel())
         {
-            if (Levels.IsExtendedGuideLevel()) await _panel.ShowGuideEncouragement(closing);
+            if (LevelMgr.S.IsExtendedGuideLevel()) await _panel.ShowGuideEncouragement(closing);
             else await Wait.Seconds(NextGuideDelay, closing);
-            Levels.CleanLevelCache();
+            LevelMgr.S.CleanLevelCache();
             _panel.UpdateNextGuideLevel();
             return;
         }
 
-        Levels.CacheLevelResultSnapshot();
+        LevelMgr.S.CacheLevelResultSnapshot();
         // Together: a game that is killed before wins again from the finished board, and one killed after has won.
-        Levels.CleanLevelCache();
+        LevelMgr.S.CleanLevelCache();
         _panel.UpdateNextLevel();
         await Wait.Seconds(FinishDelay, closing);
         _panel.ShowPassLevelAnim();
@@ -49,7 +48,7 @@ public sealed partial class GameBoard
 
     void TriggerHolderDeadlock()
     {
-        if (Levels.IsExtendedGuideLevel()) _panel.StartForceUndoGuide();
+        if (LevelMgr.S.IsExtendedGuideLevel()) _panel.StartForceUndoGuide();
         else ShowGameFailed().Forget();
     }
 

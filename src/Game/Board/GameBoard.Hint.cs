@@ -1,7 +1,5 @@
 using System.Numerics;
 using Anvil;
-using GameScripts.Manager;
-using SdkAdapter;
 using Tilewren.Rules;
 using WrynFramework;
 
@@ -25,7 +23,7 @@ public sealed partial class GameBoard
     {
         if (FindHintTargets() is not { } hint) return false;
         ApplyHintHighlight(hint).Forget();
-        if (recordUsage) Levels.UseHint();
+        if (recordUsage) LevelMgr.S.UseHint();
         return true;
     }
 
@@ -77,15 +75,15 @@ public sealed partial class GameBoard
 
     void OnNoHintFind()
     {
-        var offersHelp = GameVersionMgr.S.IsNewNoMatchPopPanel1() && Levels.Level >= FirstLevelWithDialog || GameVersionMgr.S.IsNewNoMatchPopPanel2();
+        var offersHelp = GameVersionMgr.S.IsNewNoMatchPopPanel1() && LevelMgr.S.Level >= FirstLevelWithDialog || GameVersionMgr.S.IsNewNoMatchPopPanel2();
         // The last pair may be on its way.
         if (offersHelp && !HasFlyingCards && !Board.IsFinished)
         {
             UIMgr.S.OpenDialogPanel<NoMatchPopPanel>();
             return;
         }
-        FloatMessagePanel.ShowFloatMsg(I18NMgr.S.GetCurrentLanguageStr("No_matchable_tiles"), NoHintPlace);
-        if (UserMgr.S.Hint > 0) EventReportMgr.S.ReportEvent("hint_no_find", new() { ["type"] = 0 }, EventPlatform.Firebase, single: false);
+        FloatMessagePanel.ShowFloatMsg(I18NMgr.GetCurStr("No_matchable_tiles"), NoHintPlace);
+        if (UserMgr.S.Hint > 0) EventReportMgr.S.ReportEvent("hint_no_find", new() { ["type"] = 0 }, EventPlatform.Firebase);
     }
 
     static async Task PlayHintFlyEffect(Vector3 startPos, Vector3 endPos, Node effectParent, float duration, int sortOrder)

@@ -39,7 +39,7 @@ public sealed partial class GameBoard
     /// <summary>Where the area belongs by now; null when the tiles that are left reach as far as before.</summary>
     (Vector3 Place, float Scale)? CalcContentTransform()
     {
-        if (!GameVersionMgr.S.IsTestBoardSize() || Levels.IsGuideLevel() || Board.TilesOnBoard.ToArray() is not { Length: > 0 } tiles) return null;
+        if (!GameVersionMgr.S.IsTestBoardSize() || LevelMgr.S.IsGuideLevel() || Board.TilesOnBoard.ToArray() is not { Length: > 0 } tiles) return null;
         var bounds = (tiles.Min(tile => tile.Row), tiles.Max(tile => tile.Row), tiles.Min(tile => tile.Col), tiles.Max(tile => tile.Col));
         if (bounds == _activeBounds) return null;
         _activeBounds = bounds;

@@ -46,9 +46,9 @@ public sealed partial class GameBoard
         cardHolder.HideBreathingLight();
         if (_hint?.Contains(first) == true || _hint?.Contains(second) == true) ClearHintStates();
 
-        var points = _score.UpdateCombo(Levels.IsGuideLevel());
+        var points = _score.UpdateCombo(LevelMgr.S.IsGuideLevel());
         Log.logYellow($"[SCORE] UpdateCombo: {_score.Combo}, AddScore: {points}");
-        Levels.UpdateScore(Score);
+        LevelMgr.S.UpdateScore(Score);
         SaveBoard();
         UpdateCanMergeCount();
         CheckAndAnimateBoardLayout().Forget();
@@ -75,7 +75,7 @@ public sealed partial class GameBoard
         }
         if (board != Board) return;
         CheckCriticalMoment();
-        if (!GameVersionMgr.S.IsCleanTray() || Levels.IsGuideLevel() || Items.Any(item => item.Merged) || !_feedback.TryTriggerHolderClearEffect(Now)) return;
+        if (!GameVersionMgr.S.IsCleanTray() || LevelMgr.S.IsGuideLevel() || Items.Any(item => item.Merged) || !_feedback.TryTriggerHolderClearEffect(Now)) return;
         Log.logYellow("[HolderClear] Triggered");
         _panel.PlayHolderClearEffect().Forget();
     }
@@ -83,9 +83,9 @@ public sealed partial class GameBoard
     async Task PlayMergeAnim(MahjongItem first, MahjongItem second, int points, bool clearsTray)
     {
         var (total, combo, perfect, isLast) = (Score, _score.Combo, _comboMahjong is not null, Board.IsFinished);
-        _comboMahjong = Levels.IsGuideLevel() ? null : GameComboSimulate.CheckPerfectCombo(Board, combo, _random);
+        _comboMahjong = LevelMgr.S.IsGuideLevel() ? null : GameComboSimulate.CheckPerfectCombo(Board, combo, _random);
         VibrateHelper.TouchVibrate();
-        var silent = clearsTray || isLast && Levels.IsExtendedGuideLevel();
+        var silent = clearsTray || isLast && LevelMgr.S.IsExtendedGuideLevel();
         var counter = GamePanel.IsScoreFlying && points > 0 ? _panel.ScoreComponent : null;
         var score = new MergeScore(points, silent ? 0 : combo)
         {

@@ -1,7 +1,3 @@
-using GameScripts.Manager;
-using MainGame.Manager;
-using SdkAdapter;
-
 namespace MainGame;
 
 /// <summary>What the board reports: each fresh deal, and now and then a touch.</summary>
@@ -17,18 +13,18 @@ public sealed partial class GameBoard
     {
         if (Now - _lastTileClickReportTime < ClickInterval) return;
         _lastTileClickReportTime = Now;
-        Report("tile_click", new() { ["Level"] = Levels.Level, ["Level_File"] = LevelMgr.GetLevelFileName(Levels.LevelInfo) });
+        Report("tile_click", new() { ["Level"] = LevelMgr.S.Level, ["Level_File"] = LevelMgr.GetLevelFileName(LevelMgr.S.LevelInfo) });
     }
 
     void ReportGameStart()
     {
-        var seed = Levels.GetLevelSeed();
+        var seed = LevelMgr.S.GetLevelSeed();
         Report("Game_Start", new()
         {
-            ["Level"] = Levels.Level,
-            ["First_Time"] = Levels.LevelCache.seed > 0 ? 1 : 0,
-            ["Level_File"] = LevelMgr.GetLevelFileName(Levels.LevelInfo),
-            ["Tile_Amount"] = Levels.LevelInfo?.count ?? 0,
+            ["Level"] = LevelMgr.S.Level,
+            ["First_Time"] = LevelMgr.S.LevelCache.seed > 0 ? 1 : 0,
+            ["Level_File"] = LevelMgr.GetLevelFileName(LevelMgr.S.LevelInfo),
+            ["Tile_Amount"] = LevelMgr.S.LevelInfo?.count ?? 0,
             ["Tile_Start"] = 2 * (seed?.initialRemovablePairs ?? 0),
             ["Tile_Counts"] = seed?.groups?.Count ?? 0,
             ["Danger"] = (int)MathF.Round((seed?.dangerFactor ?? 0) * 100),
@@ -39,5 +35,5 @@ public sealed partial class GameBoard
     }
 
     static void Report(string name, Dictionary<string, object> arguments) =>
-        EventReportMgr.S.ReportEvent(name, arguments, EventPlatform.Firebase, single: false);
+        EventReportMgr.S.ReportEvent(name, arguments, EventPlatform.Firebase);
 }

@@ -26,7 +26,7 @@ public sealed partial class GameBoard
     {
         if (!IsCanShuffle()) return;
         DoShuffle().Forget();
-        Levels.UseShuffle();
+        LevelMgr.S.UseShuffle();
     }
 
     /// <summary>The gentlest shuffle, for a board on which no pair can be made.</summary>

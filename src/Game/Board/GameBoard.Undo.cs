@@ -1,6 +1,5 @@
 using System.Numerics;
 using Anvil;
-using GameScripts.Core.Enums;
 using Tilewren.Rules;
 using WrynFramework;
 
@@ -24,7 +23,7 @@ public sealed partial class GameBoard
     /// <summary>The same, with one more slot in the tray for the rest of the level.</summary>
     public void ReviveGameWithExtra() => DoRevive(() =>
     {
-        Levels.UseExtraProp();
+        LevelMgr.S.UseExtraProp();
         return ExpandHolderCapacityWithAnim(Board.Holder.Capacity + 1);
     }).Forget();
 
@@ -38,8 +37,8 @@ public sealed partial class GameBoard
         try
         {
             var flight = ReturnItemsFromHolder(board.Holder.Items[^1]);
-            Levels.UseUndo();
-            Levels.UpdateHolderStats(holderAdd: board.Holder.Items.Count, operationAdd: 0);
+            LevelMgr.S.UseUndo();
+            LevelMgr.S.UpdateHolderStats(holderAdd: board.Holder.Items.Count, operationAdd: 0);
             await flight;
         }
         finally

@@ -1,6 +1,4 @@
 using Anvil;
-using GameScripts.Core.Enums;
-using MainGame.Manager;
 using Tilewren.Rules;
 using WrynFramework;
 
@@ -36,8 +34,6 @@ public sealed partial class GameBoard : Component
 
     public bool HasFlyingCards => Board.Holder.HasFlyingCards;
 
-    static LevelMgr Levels => LevelMgr.S;
-
     bool IsGaming => _panel.gameState == GameState.Gaming;
 
     /// <summary>How many tiles haven't merged, those in the tray included.</summary>
@@ -66,13 +62,13 @@ public sealed partial class GameBoard : Component
         {
             var score = guide ? _score.Score : 0;
             Reset();
-            var layers = Levels.GetLevelInfo();
-            var record = Levels.GetLeveCache() is { } saved && saved.CanResume(Levels.Level) ? saved : null;
-            if (record is null) Levels.CreateGame();
-            else score = Levels.LevelCache.score;
+            var layers = LevelMgr.S.GetLevelInfo();
+            var record = LevelMgr.S.GetLeveCache() is { } saved && saved.CanResume(LevelMgr.S.Level) ? saved : null;
+            if (record is null) LevelMgr.S.CreateGame();
+            else score = LevelMgr.S.LevelCache.score;
 
             var board = Board = record is null ? new(layers) : Board.Recover(record, layers);
-            if (Levels.LevelCache.holderExpanded) board.Holder.Expand(Holder.StartCapacity + 1);
+            if (LevelMgr.S.LevelCache.holderExpanded) board.Holder.Expand(Holder.StartCapacity + 1);
             _random = new(RandomHelper.Range(0, int.MaxValue));
             (_score, _feedback) = (new(score), new(board.Holder));
             cardHolder.ResetHolder(board.Holder.Capacity);
@@ -102,7 +98,7 @@ public sealed partial class GameBoard : Component
     /// <summary>Deals the level anew.</summary>
     public void ReCreateGame()
     {
-        Levels.CleanLevelCache();
+        LevelMgr.S.CleanLevelCache();
         CreateGame(false).Forget();
     }
 
@@ -127,5 +123,5 @@ public sealed partial class GameBoard : Component
     }
 
     /// <summary>Keeps the board as it stands. A tile under way is kept in its old place.</summary>
-    void SaveBoard(bool finished = false) => Levels.UpdateLevelCache(Board.ToCache(Levels.Level, finished));
+    void SaveBoard(bool finished = false) => LevelMgr.S.UpdateLevelCache(Board.ToCache(LevelMgr.S.Level, finished));
 }

@@ -1,8 +1,5 @@
 using System.Numerics;
 using Anvil;
-using GameScripts.Helper;
-using GameScripts.Manager;
-using MainGame.Manager;
 using Tilewren.Rules;
 using WrynFramework;
 
@@ -59,11 +56,11 @@ public sealed partial class GameBoardTouchHandle
     /// <summary>The tray is tight, and the player has never made it wider.</summary>
     bool ShouldShowExtraGuide() => GameVersionMgr.S.IsExtraGuide() && _extraGuideReady && Tray.HasStableHolderTriple
         && LevelMgr.S is { Level: >= 10, LevelCache.holderExpanded: false }
-        && !UserMgr.S.ExtraEverUsed && !SaveDataMgr.S.GetData<GameData>()!.guideExtraShowed;
+        && !UserMgr.S.ExtraEverUsed && !GameData.S.guideExtraShowed;
 
     void TriggerExtraGuideSequence()
     {
-        SaveDataMgr.S.GetData<GameData>()!.SetGuideExtraShowed(true);
+        GameData.S.SetGuideExtraShowed(true);
         panel.ShowExtraGuide();
     }
 

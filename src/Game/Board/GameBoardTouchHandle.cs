@@ -1,5 +1,4 @@
 using Anvil;
-using GameScripts.Core.Enums;
 using Tilewren.Rules;
 using WrynFramework;
 

@@ -1,6 +1,3 @@
-using MainGame;
-using MainGame.Manager;
-using SdkAdapter;
 using WrynFramework;
 
 namespace GameScripts.Manager;
@@ -14,7 +11,7 @@ public sealed class StreakStarMgr : TSingleton<StreakStarMgr>
 
     public bool IsUnlocked => IsEnabled && LevelMgr.S.Level >= UnlockLevel;
 
-    public int StreakCount => Data.streakStarCount;
+    public int StreakCount => GameData.S.streakStarCount;
 
     /// <summary>From 0 to 3.</summary>
     public int Tier => GetTierThresholds().Count(threshold => StreakCount >= threshold);
@@ -28,31 +25,30 @@ public sealed class StreakStarMgr : TSingleton<StreakStarMgr>
     /// <summary>The first level with stars gives the first tier as a present. Answers true for that level, once.</summary>
     public bool TryFirstUnlock()
     {
-        if (!IsUnlocked || Data.streakStarFirstUnlocked) return false;
-        Data.SetStreakStarFirstUnlocked();
-        while (Tier == 0) Data.AddStreakStarCount();
+        if (!IsUnlocked || GameData.S.streakStarFirstUnlocked) return false;
+        GameData.S.SetStreakStarFirstUnlocked();
+        while (Tier == 0) GameData.S.AddStreakStarCount();
         return true;
     }
 
     /// <summary>A level was won.</summary>
     public void TryAddStreak()
     {
-        if (IsUnlocked) Data.AddStreakStarCount();
+        if (IsUnlocked) GameData.S.AddStreakStarCount();
     }
 
     /// <param name="reason">1: the level begins anew. 2: the player left it lost.</param>
     public void ReportStreakEnd(int reason)
     {
         if (!IsEnabled || StreakCount <= 0) return;
-        EventReportMgr.S.ReportEvent("streak_end", new() { ["streak"] = StreakCount, ["reason"] = reason }, EventPlatform.Firebase, single: false);
+        EventReportMgr.S.ReportEvent("streak_end", new() { ["streak"] = StreakCount, ["reason"] = reason }, EventPlatform.Firebase);
     }
 
     public void TryResetStreak(int reason)
     {
         ReportStreakEnd(reason);
-        if (IsEnabled && StreakCount > 0) Data.ResetStreakStarCount();
+        if (IsEnabled && StreakCount > 0) GameData.S.ResetStreakStarCount();
     }
 
-    static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
     static int Group => GameVersionMgr.S.GetStreakStarGroup();
 }

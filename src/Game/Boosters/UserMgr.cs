@@ -1,8 +1,3 @@
-using GameScripts.Core.Enums;
-using GameScripts.Core.Utilities;
-using GameScripts.Enums;
-using GameScripts.Model;
-using MainGame;
 using WrynFramework;
 
 namespace GameScripts.Manager;
@@ -25,7 +20,7 @@ public sealed class UserMgr : TSingleton<UserMgr>
 
     public override void OnSingletonInit()
     {
-        var text = CPlayerPrefs.GetString(Key, "", Constants.EncryptionPrefs)!;
+        var text = CPlayerPrefs.GetString(Key, "")!;
         if (text.Length > 0 && JsonHelper.ToObject<UserInfo>(text) is { } stored)
         {
             _info = stored;
@@ -34,7 +29,7 @@ public sealed class UserMgr : TSingleton<UserMgr>
         if (text.Length > 0)
         {
             Log.e($"'{Key}' is damaged and starts afresh; the old text is kept as '{Key}_damaged'");
-            CPlayerPrefs.SetString($"{Key}_damaged", text, Constants.EncryptionPrefs);
+            CPlayerPrefs.SetString($"{Key}_damaged", text);
         }
         UpdateUserInfo();
     }
@@ -141,5 +136,5 @@ public sealed class UserMgr : TSingleton<UserMgr>
         EnumEventSystem.S.Send(GameEvent.UpdateProp);
     }
 
-    public void UpdateUserInfo() => CPlayerPrefs.SetString(Key, JsonHelper.ToJson(_info), Constants.EncryptionPrefs);
+    public void UpdateUserInfo() => CPlayerPrefs.SetRecord(Key, _info);
 }

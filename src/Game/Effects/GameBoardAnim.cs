@@ -1,6 +1,5 @@
 using System.Numerics;
 using Anvil;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;
@@ -66,7 +65,7 @@ public sealed class GameBoardAnim : Component
         if (LevelMgr.S.Level > ToastMaxLevel) return;
         _lockedAnim = lockedAnim.Node.Clone(animLayer2).Get<MahjongLockedAnim>()!;
         Place(_lockedAnim.Node, item.Node.Position, 145);
-        _lockedAnim.PlayLockedAnim(I18NMgr.S.GetCurrentLanguageStr(item.LockedTop ? "Toast_Locked_Top" : "Toast_Locked_Left_Right"));
+        _lockedAnim.PlayLockedAnim(I18NMgr.GetCurStr(item.LockedTop ? "Toast_Locked_Top" : "Toast_Locked_Left_Right"));
     }
 
     protected override void OnStart() => RefreshMergeAnim();

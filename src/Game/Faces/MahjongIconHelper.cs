@@ -1,6 +1,4 @@
 using Anvil;
-using MainGame;
-using TableDataConfig;
 using Tilewren.Rules;
 using WrynFramework;
 

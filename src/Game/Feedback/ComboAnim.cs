@@ -1,5 +1,4 @@
 using Anvil;
-using GameScripts.ABTest;
 
 namespace MainGame;
 

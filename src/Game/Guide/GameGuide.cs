@@ -102,7 +102,7 @@ public sealed class GameGuide : Component
     {
         messageContent.Active = !string.IsNullOrEmpty(key);
         if (string.IsNullOrEmpty(key)) return;
-        message.Text = I18NMgr.S.GetCurrentLanguageStr(key);
+        message.Text = I18NMgr.GetCurStr(key);
         messageContent.Rect.AnchoredPosition = new(0, height);
         var place = messageContent.LocalPosition;
         messageContent.LocalPosition += new Vector3(0, 200, 0);
@@ -114,6 +114,6 @@ public sealed class GameGuide : Component
         background.Node.Active = true;
         background.Order = order - 1;
         (msg2Content.Active, msg2Content.Scale, msg2Content.LocalPosition) = (true, Vector3.One, new(0, height, 0));
-        msg2.Text = I18NMgr.S.GetCurrentLanguageStr("tutorial_special_tiles_guide");
+        msg2.Text = I18NMgr.GetCurStr("tutorial_special_tiles_guide");
     }
 }

@@ -1,5 +1,3 @@
-using GameScripts.Manager;
-using GameScripts.Model;
 using Tilewren.Rules;
 using WrynFramework;
 

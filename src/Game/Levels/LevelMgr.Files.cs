@@ -1,6 +1,4 @@
 using System.Text.Json;
-using GameScripts.Core.Utilities;
-using GameScripts.Model;
 using WrynFramework;
 
 namespace MainGame.Manager;
@@ -58,11 +56,11 @@ public sealed partial class LevelMgr
 
     static bool HasFile(int real) => AssetDataTable.S.GetAssetData($"level{real}") is not null;
 
-    static List<int> GetAllNotPlayedLevels() => Read<List<int>>(Constants.KEY_USER_NOT_PLAYED_LEVELS) ?? [];
+    static List<int> GetAllNotPlayedLevels() => CPlayerPrefs.GetRecord<List<int>>(Constants.KEY_USER_NOT_PLAYED_LEVELS) ?? [];
 
-    static void AddNotPlayedLevel(int level) => Write(Constants.KEY_USER_NOT_PLAYED_LEVELS, GetAllNotPlayedLevels().Union([level]));
+    static void AddNotPlayedLevel(int level) => CPlayerPrefs.SetRecord(Constants.KEY_USER_NOT_PLAYED_LEVELS, GetAllNotPlayedLevels().Union([level]));
 
-    static void RemoveNotPlayedLevel(int level) => Write(Constants.KEY_USER_NOT_PLAYED_LEVELS, GetAllNotPlayedLevels().Except([level]));
+    static void RemoveNotPlayedLevel(int level) => CPlayerPrefs.SetRecord(Constants.KEY_USER_NOT_PLAYED_LEVELS, GetAllNotPlayedLevels().Except([level]));
 
     bool LoadLevelFile(string name, int level, int real, int guideLevel = 0)
     {

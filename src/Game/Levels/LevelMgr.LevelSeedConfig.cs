@@ -1,4 +1,3 @@
-using GameScripts.Model;
 using WrynFramework;
 
 namespace MainGame.Manager;

@@ -1,5 +1,4 @@
 using Anvil;
-using GameScripts.Model;
 
 namespace MainGame.Manager;
 
@@ -23,7 +22,7 @@ public sealed partial class LevelMgr
     public void InitLevelCache()
     {
         if (_cache?.level == Level) return;
-        _cache = Read<LevelCache>(Constants.KEY_USER_LEVEL_CACHE);
+        _cache = CPlayerPrefs.GetRecord<LevelCache>(Constants.KEY_USER_LEVEL_CACHE);
         if (_cache?.level == Level) return;
         _cache = new() { level = Level, guideLayer = -1 };
         SaveLevelCache();
@@ -74,9 +73,9 @@ public sealed partial class LevelMgr
     }
 
     /// <summary>The board as it was left; null when there is none.</summary>
-    public BoardCache? GetLeveCache() => Read<BoardCache>(Constants.KEY_BOARD_PLAYED_CACHE);
+    public BoardCache? GetLeveCache() => CPlayerPrefs.GetRecord<BoardCache>(Constants.KEY_BOARD_PLAYED_CACHE);
 
-    public void UpdateLevelCache(BoardCache? cache) => Write(Constants.KEY_BOARD_PLAYED_CACHE, cache);
+    public void UpdateLevelCache(BoardCache? cache) => CPlayerPrefs.SetRecord(Constants.KEY_BOARD_PLAYED_CACHE, cache);
 
     public void CleanLevelCache() => UpdateLevelCache(null);
 
@@ -101,5 +100,5 @@ public sealed partial class LevelMgr
         SaveLevelCache();
     }
 
-    void SaveLevelCache() => Write(Constants.KEY_USER_LEVEL_CACHE, _cache);
+    void SaveLevelCache() => CPlayerPrefs.SetRecord(Constants.KEY_USER_LEVEL_CACHE, _cache);
 }

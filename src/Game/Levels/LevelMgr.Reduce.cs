@@ -1,4 +1,3 @@
-using GameScripts.Core.Utilities;
 using WrynFramework;
 
 namespace MainGame.Manager;
@@ -32,7 +31,7 @@ public sealed partial class LevelMgr
 
     static int GetDailyReduceMaxCount() => GameVersionMgr.S.GetDailyReduceGroup() switch { 1 => 1, 2 => 3, _ => 0 };
 
-    DailyReduceState EnsureDailyReduceState() => _dailyReduceState ??= Read<DailyReduceState>(Constants.KEY_DAILY_REDUCE_STATE) ?? new();
+    DailyReduceState EnsureDailyReduceState() => _dailyReduceState ??= CPlayerPrefs.GetRecord<DailyReduceState>(Constants.KEY_DAILY_REDUCE_STATE) ?? new();
 
     bool ShouldApplyDailyReduce(LevelSeedEntry entry)
     {
@@ -46,7 +45,7 @@ public sealed partial class LevelMgr
     {
         var state = EnsureDailyReduceState();
         state.usedCount++;
-        Write(Constants.KEY_DAILY_REDUCE_STATE, state);
+        CPlayerPrefs.SetRecord(Constants.KEY_DAILY_REDUCE_STATE, state);
         Log.i($"[DailyReduce] 消耗降难次数 {state.usedCount}/{GetDailyReduceMaxCount()}, 关卡={level}");
     }
 
@@ -56,7 +55,7 @@ public sealed partial class LevelMgr
         var today = TimeUtilities.GetTodayDate();
         if (GetDailyReduceMaxCount() == 0 || EnsureDailyReduceState().lastResetDate == today) return;
         _dailyReduceState = new() { lastResetDate = today };
-        Write(Constants.KEY_DAILY_REDUCE_STATE, _dailyReduceState);
+        CPlayerPrefs.SetRecord(Constants.KEY_DAILY_REDUCE_STATE, _dailyReduceState);
         Log.i($"[DailyReduce] 登录时重置每日降难次数, date={today}");
     }
 }

@@ -1,4 +1,3 @@
-using GameScripts.Model;
 using WrynFramework;
 
 namespace MainGame.Manager;
@@ -21,7 +20,7 @@ public sealed partial class LevelMgr
 
     static string GetLevelConfigGroup()
     {
-        var data = SaveDataMgr.S.GetData<GameData>()!;
+        var data = GameData.S;
         return SaveData.GameLevel switch
         {
             >= 1 and <= 20 => data.level1_20_ZUQTestGroup == 0 ? "_1_8_1_F" : "_1_10_1_B",
@@ -94,7 +93,7 @@ public sealed partial class LevelMgr
     /// <summary>The choices made so far. Those made from another table are forgotten.</summary>
     LevelSeedStorage EnsureSeedStorage()
     {
-        _seedStorage ??= Read<LevelSeedStorage>(Constants.KEY_USER_LEVEL_SEED_STATE) ?? new();
+        _seedStorage ??= CPlayerPrefs.GetRecord<LevelSeedStorage>(Constants.KEY_USER_LEVEL_SEED_STATE) ?? new();
         var group = GetLevelConfigGroup();
         if (_seedStorage.group != group)
         {
@@ -104,5 +103,5 @@ public sealed partial class LevelMgr
         return _seedStorage;
     }
 
-    void SaveSeedStorage() => Write(Constants.KEY_USER_LEVEL_SEED_STATE, _seedStorage);
+    void SaveSeedStorage() => CPlayerPrefs.SetRecord(Constants.KEY_USER_LEVEL_SEED_STATE, _seedStorage);
 }

@@ -1,8 +1,4 @@
 using Anvil;
-using GameScripts.Core.Utilities;
-using GameScripts.Model;
-using GameScripts.Manager;
-using SdkAdapter;
 using Vesko.MMKV;
 using WrynFramework;
 
@@ -76,7 +72,7 @@ public sealed partial class LevelMgr : TAnvilSingleton<LevelMgr>
         if (!IsGuideLevel()) SaveData.GameLevel = Level + 1;
         else SaveData.GuideLevel = GuideLevel < MaxGuideLevel ? GuideLevel + 1 : 0;
 
-        var data = SaveDataMgr.S.GetData<GameData>()!;
+        var data = GameData.S;
         if (SaveData.GameLevel >= FirstInterLoadLevel && !data.GetGameState(Define.CanLoadInterAd))
         {
             data.SetGameState(Define.CanLoadInterAd, true);
@@ -102,21 +98,11 @@ public sealed partial class LevelMgr : TAnvilSingleton<LevelMgr>
 
     bool LoadLastLevel(int level)
     {
-        if (Read<LevelInfo>(Constants.KEY_USER_LAST_LEVEL) is not { } info || info.level != level || !IsPlayable(info)) return false;
+        if (CPlayerPrefs.GetRecord<LevelInfo>(Constants.KEY_USER_LAST_LEVEL) is not { } info || info.level != level || !IsPlayable(info)) return false;
         if (info.guideLevel != (level == 1 ? SaveData.GuideLevel : 0)) return false;
         LevelInfo = info;
         return true;
     }
 
-    void UpdateLastLevel() => Write(Constants.KEY_USER_LAST_LEVEL, LevelInfo);
-
-    /// <summary>A saved record; null when there is none or its text is damaged.</summary>
-    static T? Read<T>(string key) where T : class =>
-        CPlayerPrefs.GetString(key, "", Constants.EncryptionPrefs) is { Length: > 0 } text ? JsonHelper.ToObject<T>(text) : null;
-
-    static void Write(string key, object? record)
-    {
-        if (record is null) CPlayerPrefs.DeleteKey(key);
-        else CPlayerPrefs.SetString(key, JsonHelper.ToJson(record), Constants.EncryptionPrefs);
-    }
+    void UpdateLastLevel() => CPlayerPrefs.SetRecord(Constants.KEY_USER_LAST_LEVEL, LevelInfo);
 }

@@ -1,5 +1,3 @@
-using GameScripts.Model;
-
 namespace MainGame.Manager;
 
 /// <summary>The figures of a finished level, for the reports.</summary>

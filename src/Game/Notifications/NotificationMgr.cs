@@ -1,7 +1,4 @@
 using Anvil;
-using GameScripts.Core.Utilities;
-using GameScripts.Helper;
-using MainGame;
 using WrynFramework;
 
 namespace GameScripts.Manager;

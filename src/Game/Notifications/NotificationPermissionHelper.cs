@@ -1,5 +1,3 @@
-using GameScripts.Core.Utilities;
-
 namespace GameScripts.Helper;
 
 /// <summary>Gets the player's leave to send notifications: by the system's question, or in its settings when that isn't asked any more.</summary>
@@ -20,8 +18,8 @@ public sealed class NotificationPermissionHelper(INotificationPermission system)
     public void RegisterPermission(bool guide)
     {
         if (system.Granted) return;
-        var first = !CPlayerPrefs.GetBool(Checked, false, true);
-        if (first) CPlayerPrefs.SetBool(Checked, true, true);
+        var first = !CPlayerPrefs.GetBool(Checked, false);
+        if (first) CPlayerPrefs.SetBool(Checked, true);
         if (first && system.AsksAtRunTime || system.ShouldExplain)
         {
             OnRegisterPermission?.Invoke(false);

@@ -1,7 +1,3 @@
-using GameScripts.Core.Utilities;
-using MainGame.Manager;
-using SdkAdapter;
-
 namespace MainGame;
 
 /// <summary>Reports what happens on the screens, with how far the player is.</summary>
@@ -13,8 +9,8 @@ public static class EventHelper
     public static void LogEvent(string evt, Dictionary<string, object> args)
     {
         args["level"] = LevelMgr.S.Level;
-        args["reward"] = SaveDataMgr.S.GetData<AnalyseData>()!.rewardCount;
-        EventReportMgr.S.ReportEvent(evt, args, EventPlatform.Firebase, single: false);
+        args["reward"] = AnalyseData.S.rewardCount;
+        EventReportMgr.S.ReportEvent(evt, args, EventPlatform.Firebase);
     }
 
     public static void LogAppOpen()

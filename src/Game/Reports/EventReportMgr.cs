@@ -1,5 +1,3 @@
-using MainGame;
-using TableDataConfig;
 using WrynFramework;
 
 namespace SdkAdapter;

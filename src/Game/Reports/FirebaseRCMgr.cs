@@ -1,4 +1,3 @@
-using MainGame;
 using WrynFramework;
 
 namespace SdkAdapter;

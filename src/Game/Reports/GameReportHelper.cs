@@ -1,6 +1,3 @@
-using GameScripts.Enums;
-using MainGame.Manager;
-using SdkAdapter;
 using WrynFramework;
 
 namespace MainGame;
@@ -8,12 +5,10 @@ namespace MainGame;
 /// <summary>Reports what boosters and pop-ups do, and the milestones of won levels and seen advertisements.</summary>
 public sealed class GameReportHelper : TSingleton<GameReportHelper>
 {
-    static AnalyseData Counts => SaveDataMgr.S.GetData<AnalyseData>()!;
-
     /// <summary>A level was won and counted.</summary>
     public void ReportGameFinish()
     {
-        var passed = Counts.passLevelCount;
+        var passed = AnalyseData.S.passLevelCount;
         ReportMilestone("User_pass_level_", passed, 1, 3, 5, 10, 15, 20, 25, 30, 40, 50, 60, 80);
         if (GameUtility.IsFirstDay()) ReportMilestone("D0_User_pass_level_", passed, 1, 3, 5, 10, 15, 20, 25, 30);
         if (GameUtility.IsPreDay(3)) ReportMilestone("D3_User_pass_level_", passed, 10, 15, 20, 25, 30, 40);
@@ -22,7 +17,7 @@ public sealed class GameReportHelper : TSingleton<GameReportHelper>
     /// <summary>An advertisement was seen and counted.</summary>
     public void ReportAdCount()
     {
-        var seen = Counts.interCount + Counts.rewardCount + Counts.nativeCount;
+        var seen = AnalyseData.S.interCount + AnalyseData.S.rewardCount + AnalyseData.S.nativeCount;
         if (GameUtility.IsFirstDay()) ReportMilestone("Value_01_", seen, 3, 4, 5, 6, 7, 8);
         if (GameUtility.IsPreDay(3)) ReportMilestone("D3_Value_01_", seen, 6, 8, 10, 13, 15, 18);
     }
@@ -37,7 +32,7 @@ public sealed class GameReportHelper : TSingleton<GameReportHelper>
 
     /// <summary>The player sees a button that costs an advertisement.</summary>
     public void ReportRewardBtn(RewardAdScene scene) => EventReportMgr.S.ReportEvent("game_reward_ad_btn_show",
-        new() { ["scene"] = (int)scene, ["level"] = LevelMgr.S.Level }, EventPlatform.Firebase, single: false);
+        new() { ["scene"] = (int)scene, ["level"] = LevelMgr.S.Level }, EventPlatform.Firebase);
 
     public static string GetReportLevelFile() => LevelMgr.GetLevelFileName(LevelMgr.S.LevelInfo);
 
@@ -56,7 +51,7 @@ public sealed class GameReportHelper : TSingleton<GameReportHelper>
     {
         var args = new Dictionary<string, object> { ["Level"] = LevelMgr.S.Level, ["Level_File"] = GetReportLevelFile() };
         foreach (var (key, value) in values) args[key] = value;
-        EventReportMgr.S.ReportEvent(name, args, EventPlatform.Firebase, single: false);
+        EventReportMgr.S.ReportEvent(name, args, EventPlatform.Firebase);
     }
 
     static void ReportMilestone(string name, int count, params ReadOnlySpan<int> milestones)

@@ -6,6 +6,8 @@ namespace MainGame;
 [BindMMKVData]
 public sealed class AnalyseData : BaseMMKVData
 {
+    public static AnalyseData S => SaveDataMgr.S.GetData<AnalyseData>()!;
+
     public int passLevelCount;
     public int interCount;
     public int rewardCount;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using MainGame;
 using Vesko.MMKV;
 using WrynFramework;
 
@@ -28,7 +27,7 @@ public static class CPlayerPrefs
         MMKV.CleanAll();
     }
 
-    public static string? GetString(string key, string? defaultValue, bool crypto)
+    public static string? GetString(string key, string? defaultValue, bool crypto = Constants.EncryptionPrefs)
     {
         if (crypto && _cache.TryGetValue(key, out var known)) return known ?? defaultValue;
         var stored = MMKV.GetString(key, "");
@@ -36,7 +35,7 @@ public static class CPlayerPrefs
         return crypto ? _cache[key] = CryptoUtility.DecryptString(stored, Constants.CryptoKey) : stored;
     }
 
-    public static void SetString(string key, string? value, bool crypto)
+    public static void SetString(string key, string? value, bool crypto = Constants.EncryptionPrefs)
     {
         if (crypto)
         {
@@ -46,17 +45,28 @@ public static class CPlayerPrefs
         MMKV.SaveString(key, value);
     }
 
-    public static int GetInt(string key, int defaultValue, bool crypto) => Get(key, defaultValue, NumberStyles.Integer, crypto);
-    public static long GetLong(string key, long defaultValue, bool crypto) => Get(key, defaultValue, NumberStyles.Integer, crypto);
-    public static float GetFloat(string key, float defaultValue, bool crypto) => Get(key, defaultValue, NumberStyles.Float, crypto);
-    public static double GetDouble(string key, double defaultValue, bool crypto) => Get(key, defaultValue, NumberStyles.Float, crypto);
-    public static bool GetBool(string key, bool defaultValue, bool crypto) => GetInt(key, defaultValue ? 1 : 0, crypto) == 1;
+    /// <summary>A record kept as JSON; null when there is none or its text is damaged.</summary>
+    public static T? GetRecord<T>(string key) where T : class =>
+        GetString(key, "") is { Length: > 0 } text ? JsonHelper.ToObject<T>(text) : null;
 
-    public static void SetInt(string key, int value, bool crypto) => Set(key, value, crypto);
-    public static void SetLong(string key, long value, bool crypto) => Set(key, value, crypto);
-    public static void SetFloat(string key, float value, bool crypto) => Set(key, value, crypto);
-    public static void SetDouble(string key, double value, bool crypto) => Set(key, value, crypto);
-    public static void SetBool(string key, bool value, bool crypto) => Set(key, value ? 1 : 0, crypto);
+    /// <summary>Keeps a record as JSON; null removes it.</summary>
+    public static void SetRecord(string key, object? record)
+    {
+        if (record is null) DeleteKey(key);
+        else SetString(key, JsonHelper.ToJson(record));
+    }
+
+    public static int GetInt(string key, int defaultValue, bool crypto = Constants.EncryptionPrefs) => Get(key, defaultValue, NumberStyles.Integer, crypto);
+    public static long GetLong(string key, long defaultValue, bool crypto = Constants.EncryptionPrefs) => Get(key, defaultValue, NumberStyles.Integer, crypto);
+    public static float GetFloat(string key, float defaultValue, bool crypto = Constants.EncryptionPrefs) => Get(key, defaultValue, NumberStyles.Float, crypto);
+    public static double GetDouble(string key, double defaultValue, bool crypto = Constants.EncryptionPrefs) => Get(key, defaultValue, NumberStyles.Float, crypto);
+    public static bool GetBool(string key, bool defaultValue, bool crypto = Constants.EncryptionPrefs) => GetInt(key, defaultValue ? 1 : 0, crypto) == 1;
+
+    public static void SetInt(string key, int value, bool crypto = Constants.EncryptionPrefs) => Set(key, value, crypto);
+    public static void SetLong(string key, long value, bool crypto = Constants.EncryptionPrefs) => Set(key, value, crypto);
+    public static void SetFloat(string key, float value, bool crypto = Constants.EncryptionPrefs) => Set(key, value, crypto);
+    public static void SetDouble(string key, double value, bool crypto = Constants.EncryptionPrefs) => Set(key, value, crypto);
+    public static void SetBool(string key, bool value, bool crypto = Constants.EncryptionPrefs) => Set(key, value ? 1 : 0, crypto);
 
     static T Get<T>(string key, T defaultValue, NumberStyles style, bool crypto) where T : System.Numerics.INumber<T> =>
         MMKV.HasKey(key) && T.TryParse(GetString(key, null, crypto), style, CultureInfo.InvariantCulture, out var value) ? value : defaultValue;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using SdkAdapter;
 using WrynFramework;
 
 namespace MainGame;
@@ -47,7 +46,7 @@ public sealed class DailySignData : BaseMMKVData
         Log.logRed("ResetConsecutiveDays: Reset consecutive days to 0");
         Save(ref consecutiveDays, 0);
         EventReportMgr.S.ReportEvent("days7_reset",
-            new() { ["last_max_day"] = maxConsecutiveDays, ["last_day_gap"] = MissedDays() }, EventPlatform.Firebase, single: false);
+            new() { ["last_max_day"] = maxConsecutiveDays, ["last_day_gap"] = MissedDays() }, EventPlatform.Firebase);
     }
 
     int MissedDays() =>

@@ -1,5 +1,3 @@
-using GameScripts.Core.Utilities;
-
 namespace MainGame;
 
 // What a won level earns: chests, the reward bar, the boxes of the win streak, the streak's stars, the slot button.

@@ -6,6 +6,8 @@ namespace MainGame;
 [BindMMKVData]
 public sealed partial class GameData : BaseMMKVData
 {
+    public static GameData S => SaveDataMgr.S.GetData<GameData>()!;
+
     // The groups that the player is in for each test; -1: not assigned.
     public int pattern127TestGroup = -1;
     public int Pattern210TestGroup = -1;

@@ -1,5 +1,3 @@
-using GameScripts.Model;
-using MainGame;
 using WrynFramework;
 
 namespace GameScripts.Core.Utilities;

@@ -1,4 +1,3 @@
-using GameScripts.Core.Utilities;
 using static MainGame.Constants;
 
 namespace MainGame;
@@ -26,10 +25,10 @@ public static class SaveData
     /// <summary>Revive pages left in a row without reviving.</summary>
     public static int ConsecutiveNoReviveCount { get => Get("consecutive_no_revive_count", 0); set => Set("consecutive_no_revive_count", value); }
 
-    static int Get(string key, int defaultValue) => CPlayerPrefs.GetInt(key, defaultValue, EncryptionPrefs);
-    static bool Get(string key, bool defaultValue) => CPlayerPrefs.GetBool(key, defaultValue, EncryptionPrefs);
-    static string Get(string key) => CPlayerPrefs.GetString(key, "", EncryptionPrefs)!;
-    static void Set(string key, int value) => CPlayerPrefs.SetInt(key, value, EncryptionPrefs);
-    static void Set(string key, bool value) => CPlayerPrefs.SetBool(key, value, EncryptionPrefs);
-    static void Set(string key, string value) => CPlayerPrefs.SetString(key, value, EncryptionPrefs);
+    static int Get(string key, int defaultValue) => CPlayerPrefs.GetInt(key, defaultValue);
+    static bool Get(string key, bool defaultValue) => CPlayerPrefs.GetBool(key, defaultValue);
+    static string Get(string key) => CPlayerPrefs.GetString(key, "")!;
+    static void Set(string key, int value) => CPlayerPrefs.SetInt(key, value);
+    static void Set(string key, bool value) => CPlayerPrefs.SetBool(key, value);
+    static void Set(string key, string value) => CPlayerPrefs.SetString(key, value);
 }

@@ -1,8 +1,4 @@
 using Anvil;
-using GameScripts.Core.Utilities;
-using GameScripts.Model;
-using MainGame;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace GameScripts.Manager;
@@ -29,8 +25,8 @@ public sealed class ConfigMgr : TAnvilSingleton<ConfigMgr>
     /// <summary>The scene that the round came to last.</summary>
     public int LastReplaySceneId
     {
-        get => CPlayerPrefs.GetInt(ReplayKey, 0, Constants.EncryptionPrefs);
-        set => CPlayerPrefs.SetInt(ReplayKey, value, Constants.EncryptionPrefs);
+        get => CPlayerPrefs.GetInt(ReplayKey, 0);
+        set => CPlayerPrefs.SetInt(ReplayKey, value);
     }
 
     public async Task Init()
@@ -120,24 +116,19 @@ public sealed class ConfigMgr : TAnvilSingleton<ConfigMgr>
     {
         _currentSceneInfo = scene;
         UpdateUsedSceneInfo(scene.index);
-        Store(CurrentKey, scene);
+        CPlayerPrefs.SetRecord(CurrentKey, scene);
         return scene;
     }
 
     static void UpdateUsedSceneInfo(int index)
     {
         var used = GetUsedSceneList();
-        if (!used.Contains(index)) Store(UsedKey, (List<int>)[.. used, index]);
+        if (!used.Contains(index)) CPlayerPrefs.SetRecord(UsedKey, (List<int>)[.. used, index]);
     }
 
-    static SceneInfo? GetCachedSceneInfo() => Stored<SceneInfo>(CurrentKey);
+    static SceneInfo? GetCachedSceneInfo() => CPlayerPrefs.GetRecord<SceneInfo>(CurrentKey);
 
-    static List<int> GetUsedSceneList() => Stored<List<int>>(UsedKey) ?? [];
-
-    static T? Stored<T>(string key) where T : class =>
-        CPlayerPrefs.GetString(key, "", Constants.EncryptionPrefs) is { Length: > 0 } text ? JsonHelper.ToObject<T>(text) : null;
-
-    static void Store<T>(string key, T value) where T : class => CPlayerPrefs.SetString(key, JsonHelper.ToJson(value), Constants.EncryptionPrefs);
+    static List<int> GetUsedSceneList() => CPlayerPrefs.GetRecord<List<int>>(UsedKey) ?? [];
 
     static T? Read<T>(ResLoader res, string name) where T : class => res.LoadSync(name) is TextAsset file ? JsonHelper.ToObject<T>(file.text) : null;
 }

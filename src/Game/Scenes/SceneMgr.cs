@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Anvil;
-using GameScripts.Core.Utilities;
 using WrynFramework;
 
 namespace GameScripts.Manager;

@@ -1,4 +1,3 @@
-using GameScripts.Core.Utilities;
 using WrynFramework;
 using static GameScripts.ABTest.ABGroup;
 
@@ -47,12 +46,12 @@ public sealed class ABTestMgr : TSingleton<ABTestMgr>
     readonly Dictionary<string, int> _dict = [];
 
     public int GetABTestGroup(string name) =>
-        _dict.TryGetValue(name, out var group) ? group : _dict[name] = CPlayerPrefs.GetInt(name, 0, true);
+        _dict.TryGetValue(name, out var group) ? group : _dict[name] = CPlayerPrefs.GetInt(name, 0);
 
     public void SetAbTestGroup(string name, int group)
     {
         _dict[name] = group;
-        CPlayerPrefs.SetInt(name, group, true);
+        CPlayerPrefs.SetInt(name, group);
     }
 
     public void GroupNewUserABTest() => SetAbTestGroup(TestBackground, TestGroupA);

@@ -1,4 +1,3 @@
-using GameScripts.App;
 using WrynFramework;
 
 namespace GameScripts.ABTest;

@@ -1,4 +1,3 @@
-using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;
@@ -6,22 +5,20 @@ namespace MainGame;
 /// <summary>Answers that many screens ask for.</summary>
 public static partial class GameUtility
 {
-    static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
-
     /// <summary>Which way tiles fly into the tray.</summary>
     public static int GetFlyGroup() => 2;
 
     /// <summary>Whether the game was installed today.</summary>
-    public static bool IsFirstDay() => IsToday(Data.installTime);
+    public static bool IsFirstDay() => IsToday(GameData.S.installTime);
 
     /// <summary>Whether today began less than so many days after the game was installed, to the minute.</summary>
-    public static bool IsPreDay(int days) => (DateHelper.GetToday() - Data.installTime).TotalDays < days;
+    public static bool IsPreDay(int days) => (DateHelper.GetToday() - GameData.S.installTime).TotalDays < days;
 
     public static bool IsToday(DateTime time) => time.Date == DateHelper.GetToday();
     public static bool IsOnLine() => CustomExtensions.GetInternetState();
 
     /// <summary>Whether the days with a victory are counted for this player.</summary>
-    public static bool IsDailySign() => Data.LoginReward123TestGroup == 1;
+    public static bool IsDailySign() => GameData.S.LoginReward123TestGroup == 1;
 
     /// <summary>Whether tiles answer a tap with the first kind of faces.</summary>
     public static bool IsEmojiTestGroup() => false;

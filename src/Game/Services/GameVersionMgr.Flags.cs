@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;
@@ -22,32 +21,29 @@ public sealed partial class GameVersionMgr : TSingleton<GameVersionMgr>
     /// <summary>Answers that a test tries out instead of the settled ones, by the name of the question. 1 stands for yes.</summary>
     public Dictionary<string, int> Trials { get; } = [];
 
-    static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
-    static AnalyseData Counts => SaveDataMgr.S.GetData<AnalyseData>()!;
-
     // The player's group decides.
-    public string GetPatternGroup() => Data.pattern127TestGroup == 1 ? "B" : Data.Pattern210TestGroup == 2 ? "C" : "A";
-    public bool IsNewCardUI() => Data.Pattern210TestGroup != 0;
-    public bool IsNewDrag() => Data.dragTestGroup > 0;
-    public bool IsBoosterChange() => Data.boosterChangeTestGroup > 0;
-    public bool IsLevel2free316() => Data.level2free316TestGroup > 0;
-    public bool IsNewWanNumber() => Data.iconNumberTestGroup > 0;
-    public int GetRemovalCardGroup() => Data.removalCardTestGroup;
-    public int GetReviveRewardTestGroup() => Data.reviveRewardTestGroup;
+    public string GetPatternGroup() => GameData.S.pattern127TestGroup == 1 ? "B" : GameData.S.Pattern210TestGroup == 2 ? "C" : "A";
+    public bool IsNewCardUI() => GameData.S.Pattern210TestGroup != 0;
+    public bool IsNewDrag() => GameData.S.dragTestGroup > 0;
+    public bool IsBoosterChange() => GameData.S.boosterChangeTestGroup > 0;
+    public bool IsLevel2free316() => GameData.S.level2free316TestGroup > 0;
+    public bool IsNewWanNumber() => GameData.S.iconNumberTestGroup > 0;
+    public int GetRemovalCardGroup() => GameData.S.removalCardTestGroup;
+    public int GetReviveRewardTestGroup() => GameData.S.reviveRewardTestGroup;
     public int GetOpenGameEncourageGroup() => Test_openGameEncourageTestGroup;
     public int GetViewAngleGroup() => Test_viewAngleGroup;
     public bool IsLowerLeftView() => Test_viewAngleGroup == 1;
     public bool IsShuffleUnlocked() => LevelMgr.S.Level > 3;
 
-    public int GetWinstreak32Group() => Data.winStreakBoxTestGroup switch
+    public int GetWinstreak32Group() => GameData.S.winStreakBoxTestGroup switch
     {
-        1 or 2 or 3 => Data.winStreakBoxTestGroup,
-        < 1 when Data.winStreakBoxTest2Group > 0 => 1,
+        1 or 2 or 3 => GameData.S.winStreakBoxTestGroup,
+        < 1 when GameData.S.winStreakBoxTest2Group > 0 => 1,
         _ => 0,
     };
 
     /// <summary>How many wins fill the box of the win streak that is being filled.</summary>
-    public int GetNextWinstreak32Size() => Data.GetWinstreak32Size()[Data.winStreak32Index];
+    public int GetNextWinstreak32Size() => GameData.S.GetWinstreak32Size()[GameData.S.winStreak32Index];
 
     // Settled for everybody.
     public bool IsFlyingItem() => Settled(true);
@@ -100,9 +96,9 @@ public sealed partial class GameVersionMgr : TSingleton<GameVersionMgr>
     public int GetBackgroundOrderTestGroup() => Settled(0);
 
     /// <summary>Calendar days since the game was installed.</summary>
-    public int GetInstallDays() => (DateHelper.GetToday() - Data.installTime.Date).Days;
+    public int GetInstallDays() => (DateHelper.GetToday() - GameData.S.installTime.Date).Days;
 
-    public int GetInterCapGroup() => Data.newInterCapTestGroup > 0 ? Data.newInterCapTestGroup : Math.Max(0, Data.newInterCap2TestGroup);
+    public int GetInterCapGroup() => GameData.S.newInterCapTestGroup > 0 ? GameData.S.newInterCapTestGroup : Math.Max(0, GameData.S.newInterCap2TestGroup);
 
     /// <summary>The least number of seconds between two full-screen advertisements in levels.</summary>
     public int GetInterCap() => GetInterCapGroup() switch
@@ -131,9 +127,9 @@ public sealed partial class GameVersionMgr : TSingleton<GameVersionMgr>
 
     public int GetSessionInterCapCount() => m_SessionInterCapCount;
 
-    public int GetZerkPoolTestGroup() => Math.Max(0, Data.zerkPoolTestGroup);
-    public bool IsZerkPoolNEW1() => Data.zerkPoolTestGroup == 1;
-    public bool IsZerkPoolNEW2() => Data.zerkPoolTestGroup == 2;
+    public int GetZerkPoolTestGroup() => Math.Max(0, GameData.S.zerkPoolTestGroup);
+    public bool IsZerkPoolNEW1() => GameData.S.zerkPoolTestGroup == 1;
+    public bool IsZerkPoolNEW2() => GameData.S.zerkPoolTestGroup == 2;
     public string GetZerkPoolLifecycleStage() => GetInstallDays() switch { <= 1 => "NEW", <= 3 => "MID", _ => "OLD" };
     public string GetZerkPoolLifecycleStageReportTag() => GetInstallDays() switch { <= 1 => "0-1", <= 3 => "2-3", _ => "4+" };
 
@@ -144,10 +140,10 @@ public sealed partial class GameVersionMgr : TSingleton<GameVersionMgr>
     }
 
     /// <summary>The pool that the first revenues put the player in; null while it isn't known.</summary>
-    public string? GetZerkPoolUserPoolInter() => PoolName(Counts.zerkPoolUserPoolInter);
-    public string? GetZerkPoolUserPoolReward() => PoolName(Counts.zerkPoolUserPoolReward);
-    public bool IsZerkPoolEvaluatedInter() => Counts.zerkPoolUserPoolInter >= 0;
-    public bool IsZerkPoolEvaluatedReward() => Counts.zerkPoolUserPoolReward >= 0;
+    public string? GetZerkPoolUserPoolInter() => PoolName(AnalyseData.S.zerkPoolUserPoolInter);
+    public string? GetZerkPoolUserPoolReward() => PoolName(AnalyseData.S.zerkPoolUserPoolReward);
+    public bool IsZerkPoolEvaluatedInter() => AnalyseData.S.zerkPoolUserPoolInter >= 0;
+    public bool IsZerkPoolEvaluatedReward() => AnalyseData.S.zerkPoolUserPoolReward >= 0;
 
     int Settled(int answer, [CallerMemberName] string question = "") => Trials.GetValueOrDefault(question, answer);
 

@@ -1,5 +1,4 @@
 using Anvil;
-using SdkAdapter;
 using WrynFramework;
 
 namespace MainGame;
@@ -10,7 +9,7 @@ public sealed partial class GameVersionMgr
     /// <summary>When the game was started the time before.</summary>
     public DateTime lastOpenDateTime { get; private set; } = DateHelper.GetNow();
 
-    public bool newUser => Data.newUser;
+    public bool newUser => GameData.S.newUser;
 
     public override void OnSingletonInit()
     {
@@ -21,20 +20,20 @@ public sealed partial class GameVersionMgr
     /// <summary>Runs once at each start. A part that fails doesn't keep the others back.</summary>
     public void HandlerVersion()
     {
-        var (before, version) = (Data.appVersion, AndroidNativeHelper.S.GetAppVersionCode());
-        Data.SetAppVersion(version);
-        lastOpenDateTime = Data.lastOpenTime;
-        Data.SetLastOpenTimeStamp(DateHelper.GetNowTimeStampMil());
+        var (before, version) = (GameData.S.appVersion, AndroidNativeHelper.S.GetAppVersionCode());
+        GameData.S.SetAppVersion(version);
+        lastOpenDateTime = GameData.S.lastOpenTime;
+        GameData.S.SetLastOpenTimeStamp(DateHelper.GetNowTimeStampMil());
         if (before == 0) Guard(HandleNewUser, "handle new user error:");
         else Guard(() => HandleOldUser(before != version), "handle old user error:");
-        Guard(() => Data.AddDailySession(), "handle all user error:");
+        Guard(() => GameData.S.AddDailySession(), "handle all user error:");
     }
 
     public void HandleNewUser()
     {
         Log.i("new user");
-        Data.SetNewUser(true);
-        Data.SetInstallTimeStamp(DateHelper.GetNowTimeStampMil());
+        GameData.S.SetNewUser(true);
+        GameData.S.SetInstallTimeStamp(DateHelper.GetNowTimeStampMil());
         AutoHandleNewUser();
     }
 
@@ -43,7 +42,7 @@ public sealed partial class GameVersionMgr
         Log.Log_Game("old user");
         if (upgrade)
         {
-            Data.SetNewUser(false);
+            GameData.S.SetNewUser(false);
             Guard(HandleOldUserUpgrade, "handle old upgrade error:");
         }
         if (DateHelper.IsSameDay(lastOpenDateTime, DateHelper.GetNow())) return;
@@ -69,28 +68,28 @@ public sealed partial class GameVersionMgr
     }
 
     // Each draws once in the life of an installation. Readers know the numbers, gaps included.
-    public void Test_undoAdTestGroup() => Draw(Data.undoAdTestGroup, Data.Set_undoAdTestGroup, (1, 1, null));
-    public void Test_moveAnimTestGroup() => Draw(Data.moveAnimTestGroup, Data.Set_moveAnimTestGroup, (1, 2, null));
-    public void Test_dragTestGroup() => Draw(Data.dragTestGroup, Data.Set_dragTestGroup, (1, 1, null));
-    public void Test_iconNumberTestGroup() => Draw(Data.iconNumberTestGroup, Data.Set_iconNumberTestGroup, (1, 1, null));
+    public void Test_undoAdTestGroup() => Draw(GameData.S.undoAdTestGroup, GameData.S.Set_undoAdTestGroup, (1, 1, null));
+    public void Test_moveAnimTestGroup() => Draw(GameData.S.moveAnimTestGroup, GameData.S.Set_moveAnimTestGroup, (1, 2, null));
+    public void Test_dragTestGroup() => Draw(GameData.S.dragTestGroup, GameData.S.Set_dragTestGroup, (1, 1, null));
+    public void Test_iconNumberTestGroup() => Draw(GameData.S.iconNumberTestGroup, GameData.S.Set_iconNumberTestGroup, (1, 1, null));
 
-    public void Test_newInterCap2TestGroup() => Draw(Data.newInterCap2TestGroup, Data.Set_newInterCap2TestGroup,
+    public void Test_newInterCap2TestGroup() => Draw(GameData.S.newInterCap2TestGroup, GameData.S.Set_newInterCap2TestGroup,
         (0.4f, 0, "TEST_ADint_cap2_OLD"), (0.7f, 1, "TEST_ADint_cap2_NEW1"), (1, 3, "TEST_ADint_cap2_NEW2"));
 
     public void Test_removalCardTestGroup()
     {
         if (!LocationMgr.S.IsContain(["US"]))
-            Draw(Data.removalCardTestGroup, Data.Set_removalCardTestGroup, (0.5f, 0, "TEST_removalCardMAX_OLD"), (1, 2, "TEST_removalCardMAX_NEW"));
+            Draw(GameData.S.removalCardTestGroup, GameData.S.Set_removalCardTestGroup, (0.5f, 0, "TEST_removalCardMAX_OLD"), (1, 2, "TEST_removalCardMAX_NEW"));
     }
 
-    public void Test_zerkPoolTestGroup() => Draw(Data.zerkPoolTestGroup, Data.Set_zerkPoolTestGroup,
+    public void Test_zerkPoolTestGroup() => Draw(GameData.S.zerkPoolTestGroup, GameData.S.Set_zerkPoolTestGroup,
         (0.6f, 0, "TEST_Zerk_Pool_OLD"), (0.8f, 1, "TEST_Zerk_Pool_NEW1"), (1, 2, "TEST_Zerk_Pool_NEW2"));
 
-    public void Test_level1103_41_110TestGroup() => Draw(Data.level1103_41_110TestGroup, Data.Set_level1103_41_110TestGroup,
+    public void Test_level1103_41_110TestGroup() => Draw(GameData.S.level1103_41_110TestGroup, GameData.S.Set_level1103_41_110TestGroup,
         (0.4f, 0, "TEST_MAX_LEVEL_1103_41_110_OLD"), (0.6f, 1, "TEST_MAX_LEVEL_1103_41_110_NEW1"),
         (0.8f, 2, "TEST_MAX_LEVEL_1103_41_110_NEW2"), (1, 3, "TEST_MAX_LEVEL_1103_41_110_NEW3"));
 
-    public void Test_level1_20_ZUQTestGroup() => Draw(Data.level1_20_ZUQTestGroup, Data.Set_level1_20_ZUQTestGroup,
+    public void Test_level1_20_ZUQTestGroup() => Draw(GameData.S.level1_20_ZUQTestGroup, GameData.S.Set_level1_20_ZUQTestGroup,
         (0.4f, 0, "TEST_MAX_LEVEL_1_20_ZUQ_YXO3"), (1, 2, "TEST_MAX_LEVEL_1_20_ZUQ_NEW2"));
 
     public void TryTest_level1103_41_110TestGroup(int level)

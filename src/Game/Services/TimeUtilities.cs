@@ -1,5 +1,4 @@
 using System.Globalization;
-using MainGame;
 using WrynFramework;
 
 namespace GameScripts.Core.Utilities;
@@ -15,7 +14,7 @@ public static class TimeUtilities
     public static long CurrentTimeMillis() => DateHelper.GetNowTimeStampMil();
 
     /// <summary>When the game was first started, such as "20260131180500"; empty when that isn't known.</summary>
-    public static string GetInstallTime() => CPlayerPrefs.GetString(InstallKey, "", Constants.EncryptionPrefs)!;
+    public static string GetInstallTime() => CPlayerPrefs.GetString(InstallKey, "")!;
 
     public static bool IsFirstDay() => InstallDays() == 0;
 

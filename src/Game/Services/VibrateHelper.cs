@@ -1,7 +1,5 @@
 using Anvil;
-using GameScripts.Core.Utilities;
 using WrynFramework;
-using static MainGame.Constants;
 
 namespace MainGame;
 
@@ -46,15 +44,15 @@ public static class VibrateHelper
 
     public static void DebugSave(float amplitude, float frequency, float duration)
     {
-        CPlayerPrefs.SetFloat(AmplitudeKey, amplitude, EncryptionPrefs);
-        CPlayerPrefs.SetFloat(FrequencyKey, frequency, EncryptionPrefs);
-        CPlayerPrefs.SetFloat(DurationKey, duration, EncryptionPrefs);
+        CPlayerPrefs.SetFloat(AmplitudeKey, amplitude);
+        CPlayerPrefs.SetFloat(FrequencyKey, frequency);
+        CPlayerPrefs.SetFloat(DurationKey, duration);
     }
 
     public static void InitDebugSave()
     {
-        Amplitude = CPlayerPrefs.GetFloat(AmplitudeKey, 0.85f, EncryptionPrefs);
-        Frequency = CPlayerPrefs.GetFloat(FrequencyKey, 0, EncryptionPrefs);
-        Duration = CPlayerPrefs.GetFloat(DurationKey, 0, EncryptionPrefs);
+        Amplitude = CPlayerPrefs.GetFloat(AmplitudeKey, 0.85f);
+        Frequency = CPlayerPrefs.GetFloat(FrequencyKey, 0);
+        Duration = CPlayerPrefs.GetFloat(DurationKey, 0);
     }
 }

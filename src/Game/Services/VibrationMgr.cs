@@ -7,10 +7,8 @@ public sealed class VibrationMgr : TSingleton<VibrationMgr>
 {
     static readonly (float Amplitude, float Frequency, float Duration)[] preset = [(0.1f, 1, 0.05f), (0.2f, 1, 0.04f), (0.1f, 1, 0.05f), (0.3f, 1, 0.08f)];
 
-    static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
-
     /// <summary>The player's choice, kept at once.</summary>
-    public bool vibrationEnable { get => Data.vibrationEnable; set => Data.SetVibrationEnable(value); }
+    public bool vibrationEnable { get => GameData.S.vibrationEnable; set => GameData.S.SetVibrationEnable(value); }
 
     /// <param name="index">An unknown one plays the first.</param>
     public void Vibrate(int index)

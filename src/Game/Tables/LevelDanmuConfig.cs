@@ -7,7 +7,7 @@ public sealed class LevelDanmuConfig : Table<int, LevelDanmuConfigClass>
 {
     /// <summary>A comment for the level by chance; null when there is none.</summary>
     public string? GetDanmuList(int level) =>
-        ListHelper.Random([.. data.Values]) is { } row ? I18NMgr.S.GetCurrentLanguageStr(row.key!, [.. ParseConfigValue(row.value, level) ?? []]) : null;
+        ListHelper.Random([.. data.Values]) is { } row ? I18NMgr.GetCurStr(row.key!, [.. ParseConfigValue(row.value, level) ?? []]) : null;
 
     /// <summary>
     /// Draws the numbers of a rule, coloured. "3_7" is one from 3 to 7; "3_7&amp;10_20" is two; in "3_7&amp;a_1_9" the second counts

@@ -1,5 +1,3 @@
-using TableDataConfig;
-
 namespace MainGame;
 
 /// <summary>Keeps each table that was asked for.</summary>

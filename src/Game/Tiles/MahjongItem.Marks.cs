@@ -1,5 +1,4 @@
 using Anvil;
-using GameScripts.Manager;
 using Tilewren.Rules;
 
 namespace MainGame;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Anvil;
-using GameScripts.ABTest;
 using Tilewren.Rules;
 using WrynFramework;
 

@@ -20,7 +20,7 @@ public sealed class StartTests : IDisposable
 
     Player Start(string? language = "en") => new(TilewrenGame.Open, _folder, seed: 1, language);
 
-    static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
+    static GameData Data => GameData.S;
 
     [Fact]
     public void A_new_player_goes_straight_into_the_first_level()

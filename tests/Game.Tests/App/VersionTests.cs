@@ -24,7 +24,7 @@ public sealed class VersionTests : GameDataTest
         base.Dispose();
     }
 
-    static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
+    static GameData Data => GameData.S;
 
     [Fact]
     public void A_first_start_draws_the_groups_and_later_ones_count_the_day()

@@ -19,7 +19,7 @@ sealed class BoardScreen : IDisposable
     public BoardScreen(LevelInfo level, int seed = 1, int removalCards = 0, params (string Question, int Answer)[] trials) : this(seed, trials, () =>
     {
         (SaveData.GameLevel, SaveData.GuideLevel, SaveData.GuideFull) = (level.level, 0, true);
-        SaveDataMgr.S.GetData<GameData>()!.Set_removalCardTestGroup(removalCards);
+        GameData.S.Set_removalCardTestGroup(removalCards);
         CPlayerPrefs.SetString(Constants.KEY_USER_LAST_LEVEL, JsonHelper.ToJson(level), Constants.EncryptionPrefs);
     })
     {

@@ -283,7 +283,7 @@ public sealed class GameBoardTests : IDisposable
         _screen.UntilPlaying();
         Assert.Equal(("abc", false), (TrayLetters, Data().guideExtraShowed));
 
-        static GameData Data() => SaveDataMgr.S.GetData<GameData>()!;
+        static GameData Data() => GameData.S;
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public sealed class TouchHandleTests : IDisposable
             level = 5, real = 5, levelFile = "lv_touch", count = ids.Count, layers = new() { [0] = slots },
             seeds = [new() { seed = 1, ids = ids, groups = new(Enumerable.Range(0, 6).Select(i => new KeyValuePair<int, int>(i, 1))), types = [.. ids.Select(_ => 0)] }],
         });
-        SaveDataMgr.S.GetData<GameData>()!.Set_dragTestGroup(1);
+        GameData.S.Set_dragTestGroup(1);
         _screen.UntilPlaying();
     }
 

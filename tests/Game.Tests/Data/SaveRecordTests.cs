@@ -7,7 +7,7 @@ namespace Tilewren.Tests.Data;
 
 public sealed class SaveRecordTests : GameDataTest
 {
-    static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
+    static GameData Data => GameData.S;
 
     static string Day(int daysAgo) => DateTime.Today.AddDays(-daysAgo).ToString("yyyy-MM-dd");
 

@@ -36,7 +36,7 @@ public sealed class SaveTransferTests : GameDataTest
     [Fact]
     public void An_export_brings_every_field_back_on_another_machine()
     {
-        var data = SaveDataMgr.S.GetData<GameData>()!;
+        var data = GameData.S;
         data.SetInstallTimeStamp(5);
         data.SetGameState(7, true);
         data.SetAdRemoteConfig("{\"a\\\"\":1}");
@@ -47,7 +47,7 @@ public sealed class SaveTransferTests : GameDataTest
         Singletons.Reset();
 
         Assert.True(_exporter.ImportDataFromFile(export));
-        data = SaveDataMgr.S.GetData<GameData>()!;
+        data = GameData.S;
         Assert.Equal((5, true, "{\"a\\\"\":1}"), (data.installTimeStamp, data.GetGameState(7), data.adRemoteConfig));
         Assert.Equal(5f, SaveDataMgr.S.GetData<IAPSaveData>()!.totalPurchasePrice);
     }
@@ -65,10 +65,10 @@ public sealed class SaveTransferTests : GameDataTest
 
         panel.OnImportButtonClick();
         for (var i = 0; i < 5; i++) _stage.Step(0.1);
-        Assert.Equal(2, SaveDataMgr.S.GetData<GameData>()!.rateCount);
+        Assert.Equal(2, GameData.S.rateCount);
         Assert.Contains("[存档导出器] 导入成功！建议重启游戏", Lines);
         Assert.True(panel.ImportDataManually(MMKVDataExporter.GetExportPath() + "old.json"));
-        Assert.Equal(1, SaveDataMgr.S.GetData<GameData>()!.rateCount);
+        Assert.Equal(1, GameData.S.rateCount);
         Assert.False(panel.ImportDataManually("old.txt"));
     }
 

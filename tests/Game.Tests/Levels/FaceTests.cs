@@ -48,7 +48,7 @@ public sealed class FaceTests : GameDataTest
     [InlineData(35, 1)]
     public void Other_groups_take_one_category_of_the_last_pattern(int level, int expected)
     {
-        SaveDataMgr.S.GetData<GameData>()!.pattern127TestGroup = 1;
+        GameData.S.pattern127TestGroup = 1;
         SaveData.GameLevel = 50;
         var categories = TableMgr.S.tableCfg.GetDataConfig<pattern_id_B>().data;
         categories.Clear();
@@ -61,7 +61,7 @@ public sealed class FaceTests : GameDataTest
     [Fact]
     public void Numerals_that_look_alike_come_together()
     {
-        SaveDataMgr.S.GetData<GameData>()!.Set_iconNumberTestGroup(1);
+        GameData.S.Set_iconNumberTestGroup(1);
         for (var i = 0; i < 50; i++)
         {
             var faces = MahjongIconHelper.GeneratePatternColorsForLevel(1, 12)!;

@@ -152,7 +152,7 @@ public sealed class LevelMgrTests : GameDataTest
     {
         GoTo(40);
         Start();
-        EnumEventSystem.S.Register(EventID.LevelEnter, (_, _) => SaveDataMgr.S.GetData<GameData>()!.Set_level1103_41_110TestGroup(2));
+        EnumEventSystem.S.Register(EventID.LevelEnter, (_, _) => GameData.S.Set_level1103_41_110TestGroup(2));
         Win();
         Assert.Equal("LevelConfig_1_10_3_C", Levels.GetLevelConfigName());
         Assert.Equal(TableMgr.S.tableCfg.GetLevelConfig("_1_10_3_C").Get(41)!.level_name, Levels.LevelInfo!.levelFile);

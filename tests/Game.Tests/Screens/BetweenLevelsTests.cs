@@ -79,7 +79,7 @@ public sealed class BetweenLevelsTests : LevelScreenTest
     {
         Open(10);
         GameVersionMgr.S.Trials["GetPassRewardGroup"] = 1;
-        SaveDataMgr.S.GetData<GameData>()!.SetIsLastTimingBarX4(true);
+        GameData.S.SetIsLastTimingBarX4(true);
         var (shuffles, hints) = (UserMgr.S.Shuffle, UserMgr.S.Hint);
         Win();
         var button = Player.Until("SucceedRewardPage2/collect2", 6).Get<MyButton>()!;
@@ -99,7 +99,7 @@ public sealed class BetweenLevelsTests : LevelScreenTest
         Player.Tap("RewardAdPanel/card/+Close");
         Player.Gone("SucceedRewardPage2", 4);
         Assert.Equal((shuffles + 3, hints + 3), (UserMgr.S.Shuffle, UserMgr.S.Hint));
-        Assert.Equal((1, false), (SaveDataMgr.S.GetData<GameData>()!.GetDailyTimingBarRecord(TimeUtilities.GetTodayDate(), 3), SaveDataMgr.S.GetData<GameData>()!.isLastTimingBarX4));
+        Assert.Equal((1, false), (GameData.S.GetDailyTimingBarRecord(TimeUtilities.GetTodayDate(), 3), GameData.S.isLastTimingBarX4));
     }
 
     [Fact]

@@ -234,7 +234,7 @@ public sealed class GamePanelTests : LevelScreenTest
         }
         Assert.Equal(18, words.Distinct().Count());
         UIMgr.S.OpenPanel<GameFailedPanel>(0, 0, new List<int>());
-        Assert.Single(SaveDataMgr.S.GetData<GameData>()!.GetReviveWordHistory());
+        Assert.Single(GameData.S.GetReviveWordHistory());
     }
 
     [Fact]

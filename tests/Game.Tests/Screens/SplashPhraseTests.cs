@@ -10,7 +10,7 @@ public sealed class SplashPhraseTests : SceneTest
     [Fact]
     public void The_day_begins_with_its_own_phrase_and_then_none_repeats_before_all_were_said()
     {
-        var data = SaveDataMgr.S.GetData<GameData>()!;
+        var data = GameData.S;
         Assert.Equal(default, SplashPhrase.Resolve(0));
         var first = SplashPhrase.Resolve(1);
         Assert.Equal(first, SplashPhrase.Resolve(1));

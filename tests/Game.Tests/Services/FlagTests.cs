@@ -7,7 +7,7 @@ namespace Tilewren.Tests.Services;
 
 public sealed class FlagTests : GameDataTest
 {
-    static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
+    static GameData Data => GameData.S;
 
     [Theory]
     [InlineData(0, 300, 20, 0, 120)]

@@ -53,7 +53,7 @@ public sealed class LookTests : TileScene
         var item = Deal(1101)[0];
         var face = item.icon.Picture;
         GameVersionMgr.S.Trials["GetStreakStarGroup"] = 1;
-        SaveDataMgr.S.GetData<GameData>()!.streakStarCount = 6;
+        GameData.S.streakStarCount = 6;
         item.SetStreakStarCard();
         item.SetRemovalCard(3);
         item.SetUnknownCard();

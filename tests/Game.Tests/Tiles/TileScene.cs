@@ -29,7 +29,7 @@ public abstract class TileScene : IDisposable
             Templates.Register(typeof(MahjongItem).Assembly);
             ResMgr.S.Init();
             SceneNodePoolMgr.S.AddPool(MahjongItem.Pool, Stage.Current.Assets.Template("MahjongItem"), 300, 0);
-            SaveDataMgr.S.GetData<GameData>()!.Set_dragTestGroup(1);
+            GameData.S.Set_dragTestGroup(1);
 
             var root = Stage.Current.Root;
             Layer = new("layer", root);

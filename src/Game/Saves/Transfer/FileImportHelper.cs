@@ -1,6 +1,5 @@
 using System.Collections;
 using Anvil;
-using GameScripts.Core.Utilities;
 
 namespace WrynFramework;
 

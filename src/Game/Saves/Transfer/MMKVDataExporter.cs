@@ -1,7 +1,5 @@
 using System.Text;
 using Anvil;
-using GameScripts.Core.Utilities;
-using MainGame;
 using Vesko.MMKV;
 
 namespace WrynFramework;

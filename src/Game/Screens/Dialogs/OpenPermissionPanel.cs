@@ -1,5 +1,4 @@
 using Anvil;
-using GameScripts.Manager;
 using WrynFramework;
 
 namespace MainGame;

@@ -1,8 +1,4 @@
 using Anvil;
-using GameScripts.ABTest;
-using GameScripts.Helper;
-using GameScripts.Manager;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;

@@ -1,7 +1,4 @@
 using Anvil;
-using GameScripts.Manager;
-using MainGame.Manager;
-using SdkAdapter;
 using WrynFramework;
 
 namespace MainGame;
@@ -30,7 +27,7 @@ public sealed class HomePanel_StreakStar : MyPlinthScript
     void OnClick()
     {
         EventReportMgr.S.ReportEvent("homepage_streak_click",
-            new() { ["level"] = LevelMgr.S.Level, ["streak"] = StreakStarMgr.S.StreakCount }, EventPlatform.Firebase, single: false);
+            new() { ["level"] = LevelMgr.S.Level, ["streak"] = StreakStarMgr.S.StreakCount }, EventPlatform.Firebase);
         _onClick?.Invoke();
     }
 }

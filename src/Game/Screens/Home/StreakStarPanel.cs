@@ -1,7 +1,4 @@
 using Anvil;
-using GameScripts.Manager;
-using MainGame.Manager;
-using SdkAdapter;
 using WrynFramework;
 
 namespace MainGame;
@@ -43,16 +40,16 @@ public sealed class StreakStarPanel : AbstractPanel
     {
         var (tier, count, thresholds) = (StreakStarMgr.S.Tier, StreakStarMgr.S.StreakCount, StreakStarMgr.S.GetTierThresholds());
         State1.Picture = SpriteLoader.S.GetSpriteByName($"mahjong_remove_{Math.Max(1, tier)}") ?? State1.Picture;
-        Streak.Text = string.Format(I18NMgr.S.GetCurrentLanguageStr("streak_count_display"), count);
+        Streak.Text = string.Format(I18NMgr.GetCurStr("streak_count_display"), count);
         Progress.Fill = tier / 3f;
         var condition = tier switch { 0 => "streak_cond_locked", 3 => "streak_cond_max", _ => "streak_cond_tier1" };
-        ConditionTxt.Text = string.Format(I18NMgr.S.GetCurrentLanguageStr(condition), tier < 3 ? thresholds[tier] - count : 0);
+        ConditionTxt.Text = string.Format(I18NMgr.GetCurStr(condition), tier < 3 ? thresholds[tier] - count : 0);
     }
 
     void OnGotItClick()
     {
         EventReportMgr.S.ReportEvent("streakpage_paly",
-            new() { ["level"] = LevelMgr.S.Level, ["streak"] = StreakStarMgr.S.StreakCount }, EventPlatform.Firebase, single: false);
+            new() { ["level"] = LevelMgr.S.Level, ["streak"] = StreakStarMgr.S.StreakCount }, EventPlatform.Firebase);
         CloseSelfPanel();
         if (_onConfirmed is { } confirmed) confirmed();
         else

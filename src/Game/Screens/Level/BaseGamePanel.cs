@@ -1,8 +1,4 @@
 using Anvil;
-using GameScripts.Core.Enums;
-using GameScripts.Enums;
-using GameScripts.Helper;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace GameScripts.UIModule.Components.Base;

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Anvil;
-using MainGame.Manager;
-using SdkAdapter;
 
 namespace MainGame;
 

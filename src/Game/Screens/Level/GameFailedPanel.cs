@@ -1,10 +1,4 @@
 using Anvil;
-using GameScripts.Core.Enums;
-using GameScripts.Core.Utilities;
-using GameScripts.Enums;
-using GameScripts.Manager;
-using MainGame.Manager;
-using SdkAdapter;
 using WrynFramework;
 
 namespace MainGame;
@@ -101,7 +95,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
         Message.Active = PageGroup == 0;
         HolderRoot.Rect.Height = PageGroup == 0 ? TallHolder : LowHolder;
         ExtraDesc.Node.Active = GivesSlot;
-        ExtraDesc.Text = I18NMgr.S.GetCurrentLanguageStr("new_booster_reward", 1);
+        ExtraDesc.Text = I18NMgr.GetCurStr("new_booster_reward", 1);
         ReviveWordTxt.Node.Active = PageGroup is 2 or 3;
         if (ReviveWordTxt.Node.Active) RefreshReviveWord();
 
@@ -112,13 +106,13 @@ public sealed class GameFailedPanel : BaseDialogPanel
     /// <summary>All in turn, before any comes again.</summary>
     void RefreshReviveWord()
     {
-        var data = SaveDataMgr.S.GetData<GameData>()!;
+        var data = GameData.S;
         var history = data.GetReviveWordHistory();
         if (history.Count >= ReviveWordCount) history.Clear();
         var fresh = Enumerable.Range(1, ReviveWordCount).Except(history).ToList();
         var word = fresh[RandomHelper.Range(0, fresh.Count)];
         data.SetReviveWordHistory([.. history, word]);
-        ReviveWordTxt.Text = I18NMgr.S.GetCurrentLanguageStr($"revive_word{word}");
+        ReviveWordTxt.Text = I18NMgr.GetCurStr($"revive_word{word}");
     }
 
     void OnReviveClick()

@@ -1,10 +1,5 @@
 using System.Numerics;
 using Anvil;
-using GameScripts.Core.Enums;
-using GameScripts.Enums;
-using GameScripts.Helper;
-using GameScripts.Manager;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;
@@ -185,5 +180,5 @@ public sealed partial class GamePanel
         GameReportHelper.S.ReportPropClick(type, GetPropCount(type));
     }
 
-    static void ShowToast(string key) => PanelHelper.ShowMessage(I18NMgr.S.GetCurrentLanguageStr(key), ToastDuration, ToastPlace);
+    static void ShowToast(string key) => PanelHelper.ShowMessage(I18NMgr.GetCurStr(key), ToastDuration, ToastPlace);
 }

@@ -1,6 +1,3 @@
-using GameScripts.Core.Enums;
-using GameScripts.Manager;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;
@@ -40,8 +37,8 @@ public sealed partial class GamePanel
 
     void OnPassed()
     {
-        var data = SaveDataMgr.S.GetData<GameData>()!;
-        SaveDataMgr.S.GetData<AnalyseData>()!.AddPassLevelCount();
+        var data = GameData.S;
+        AnalyseData.S.AddPassLevelCount();
         data.AddTodayClearRecord(1);
         StreakStarMgr.S.TryAddStreak();
         CountWinStreak(data);

@@ -1,5 +1,4 @@
 using Anvil;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;

@@ -1,7 +1,4 @@
 using Anvil;
-using GameScripts.Core.Enums;
-using GameScripts.Enums;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;
@@ -22,8 +19,6 @@ public sealed partial class GamePanel
     float _flyingItemTime;
 
     static bool IsFlyingItemUnlocked => GameVersionMgr.S.IsFlyingItem() && LevelMgr.S.Level > LastLevelWithoutMagnet;
-
-    static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
 
     /// <summary>A pair left the board.</summary>
     public void OnEliminationForFlyingItem() => (_hasFirstElimination, _noEliminationTimer) = (true, 0);
@@ -51,10 +46,10 @@ public sealed partial class GamePanel
 
     void TryTriggerFlyingItem()
     {
-        if (IsReading || Data.flyingItemFirstFreeUsed && !GameAdMgr.S.IsRewardReady()) return;
+        if (IsReading || GameData.S.flyingItemFirstFreeUsed && !GameAdMgr.S.IsRewardReady()) return;
         _flyingItemTime = ItemShowDuration;
         _flyingItemTriggerCount++;
-        FlyMagnet.SetMode(free: !Data.flyingItemFirstFreeUsed);
+        FlyMagnet.SetMode(free: !GameData.S.flyingItemFirstFreeUsed);
         FlyMagnet.FlyIn(() => FlyMagnet.StartProgress(ItemShowDuration));
     }
 
@@ -67,7 +62,7 @@ public sealed partial class GamePanel
     void OnFlyingItemClick()
     {
         if (_flyingItemTime <= 0) return;
-        if (Data.flyingItemFirstFreeUsed)
+        if (GameData.S.flyingItemFirstFreeUsed)
         {
             GameAdMgr.S.ShowReward(earned =>
             {
@@ -75,7 +70,7 @@ public sealed partial class GamePanel
             }, RewardAdScene.FlyingItem);
             return;
         }
-        Data.SetFlyingItemFirstFreeUsed(true);
+        GameData.S.SetFlyingItemFirstFreeUsed(true);
         UseFlyingItem().Forget();
     }
 

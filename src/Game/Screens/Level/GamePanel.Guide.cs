@@ -1,5 +1,4 @@
 using Anvil;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;
@@ -38,8 +37,8 @@ public sealed partial class GamePanel
         var first = LevelMgr.S.GuideLevel == 3;
         EventHelper.LogEvent("Guide_Succeed_Encourage");
         UIMgr.S.OpenPanel<GuideSucceedPanel>(first ? 0 : 1,
-            I18NMgr.S.GetCurrentLanguageStr(first ? "guide_encourage_word1" : "guide_encourage_word3"),
-            I18NMgr.S.GetCurrentLanguageStr(first ? "guide_encourage_word2" : "guide_encourage_word4"));
+            I18NMgr.GetCurStr(first ? "guide_encourage_word1" : "guide_encourage_word3"),
+            I18NMgr.GetCurStr(first ? "guide_encourage_word2" : "guide_encourage_word4"));
         try
         {
             await Wait.Seconds(GuideEncouragementDuration, token);

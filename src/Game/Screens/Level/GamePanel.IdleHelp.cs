@@ -1,9 +1,4 @@
 using Anvil;
-using GameScripts.Core.Enums;
-using GameScripts.Enums;
-using GameScripts.Manager;
-using MainGame.Manager;
-using SdkAdapter;
 using Tilewren.Rules;
 using WrynFramework;
 
@@ -81,7 +76,7 @@ public sealed partial class GamePanel
     /// <summary>Points at the tile that stands in the way of a hint. Twice for each way, then the player knows.</summary>
     void HandleAutoHintBlockerGuide()
     {
-        var data = SaveDataMgr.S.GetData<GameData>()!;
+        var data = GameData.S;
         MahjongItem? target = null;
         switch (GameBoard.TryGetHintGuideTarget())
         {
@@ -117,7 +112,7 @@ public sealed partial class GamePanel
         }
         shown = true;
         var isHint = type == RewardType.Hint;
-        DanmuComponent.ShowPropBubble(I18NMgr.S.GetCurrentLanguageStr(isHint ? "desc_hint_booster" : "desc_undo_booster"), type);
+        DanmuComponent.ShowPropBubble(I18NMgr.GetCurStr(isHint ? "desc_hint_booster" : "desc_undo_booster"), type);
         EventReportMgr.S.ReportEvent("prop_bubble_show", new() { ["type"] = isHint ? 1 : 2 }, EventPlatform.Firebase);
         this.CallWithDelay(BoosterIconDelayOnBubble, () => PlayBoosterIconEffect(type));
     }

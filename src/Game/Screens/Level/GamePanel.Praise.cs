@@ -1,8 +1,5 @@
 using System.Numerics;
 using Anvil;
-using GameScripts.Helper;
-using GameScripts.Manager;
-using TableDataConfig;
 using WrynFramework;
 
 namespace MainGame;
@@ -65,7 +62,7 @@ public sealed partial class GamePanel
     /// <summary>A glad face and two lines. No line comes again before all others had their turn.</summary>
     public async Task ShowPassWordEncouragement(CancellationToken token)
     {
-        var data = SaveDataMgr.S.GetData<GameData>()!;
+        var data = GameData.S;
         data.SetLastPassWordEmojiIndex(PickNextEmojiIndex(data));
         if (PickNextPhrase(data) is not { } phrase) return;
         EventHelper.LogEvent("PassWord_Show");
@@ -73,7 +70,7 @@ public sealed partial class GamePanel
         await Wait.Seconds(PassWordShowDuration, token);
         UIMgr.S.ClosePanel<GuideSucceedPanelB>();
 
-        static string Text(string? key) => I18NMgr.S.GetCurrentLanguageStr(key ?? "");
+        static string Text(string? key) => I18NMgr.GetCurStr(key ?? "");
     }
 
     /// <summary>The word that goes with the combo's banner, unless it came early.</summary>

@@ -1,6 +1,3 @@
-using MainGame.Manager;
-using SdkAdapter;
-
 namespace MainGame;
 
 /// <summary>What is reported of a level, and how well it was won.</summary>
@@ -14,7 +11,7 @@ public sealed partial class GamePanel
     {
         var levels = LevelMgr.S;
         var won = levels.ConsumeLevelResultSnapshot() ?? new(levels.Level, levels.LevelInfo, levels.GetCurrentSeedForReport(), levels.LevelCache);
-        var data = SaveDataMgr.S.GetData<GameData>()!;
+        var data = GameData.S;
         EventReportMgr.S.ReportEvent("Game_Finish", new()
         {
             ["Level"] = won.level,
@@ -53,7 +50,7 @@ public sealed partial class GamePanel
     int GetRating(int tiles)
     {
         var combo = GameBoard.MaxCombo;
-        var data = SaveDataMgr.S.GetData<GameData>()!;
+        var data = GameData.S;
         var (lastCombo, lastTiles) = (data.lastMaxCombo, data.lastTileCount);
         data.SetLastComboData(combo, tiles);
         if (combo >= tiles / 2) return 1;

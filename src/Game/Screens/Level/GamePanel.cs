@@ -1,9 +1,4 @@
 using Anvil;
-using GameScripts.Core.Enums;
-using GameScripts.Helper;
-using GameScripts.Manager;
-using GameScripts.UIModule.Components.Base;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;

@@ -1,5 +1,4 @@
 using Anvil;
-using GameScripts.Enums;
 
 namespace MainGame;
 

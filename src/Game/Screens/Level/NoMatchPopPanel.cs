@@ -1,8 +1,4 @@
 using Anvil;
-using GameScripts.Enums;
-using GameScripts.Manager;
-using MainGame.Manager;
-using SdkAdapter;
 using WrynFramework;
 
 namespace MainGame;
@@ -38,9 +34,9 @@ public sealed class NoMatchPopPanel : BaseDialogPanel
         base.OnPanelOpen(args);
         openType = !GameVersionMgr.S.IsNewNoMatchPopPanel1() ? WandByAd : UserMgr.S.Shuffle > 0 ? ShuffleFromStock : ShuffleByAd;
         var variant = openType == WandByAd ? 2 : 1;
-        Title.Text = I18NMgr.S.GetCurrentLanguageStr("hint_no_match_title");
-        Message.Text = I18NMgr.S.GetCurrentLanguageStr($"hint_no_match_des{variant}");
-        CollectText.Text = I18NMgr.S.GetCurrentLanguageStr($"hint_no_match_btn{variant}");
+        Title.Text = I18NMgr.GetCurStr("hint_no_match_title");
+        Message.Text = I18NMgr.GetCurStr($"hint_no_match_des{variant}");
+        CollectText.Text = I18NMgr.GetCurStr($"hint_no_match_btn{variant}");
         Icon.Picture = openType == WandByAd ? wandIcon : shuffleIcon;
         Count.Text = $"{UserMgr.S.Shuffle}";
         countGroup.Active = openType == ShuffleFromStock;

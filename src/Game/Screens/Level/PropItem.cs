@@ -1,6 +1,5 @@
 using System.Numerics;
 using Anvil;
-using SdkAdapter;
 using WrynFramework;
 
 namespace MainGame;

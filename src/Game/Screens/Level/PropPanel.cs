@@ -1,11 +1,5 @@
 using System.Globalization;
 using Anvil;
-using GameScripts.Core.Utilities;
-using GameScripts.Enums;
-using GameScripts.Manager;
-using MainGame.Manager;
-using SdkAdapter;
-using TableDataConfig;
 using WrynFramework;
 
 namespace MainGame;
@@ -56,9 +50,9 @@ public class PropPanel : BaseDialogPanel
         _onRewardSuccess = args is [_, Action success, ..] ? success : null;
         _rewardCount = GetRewardCount(_type);
         var isExtra = _type == RewardType.Extra;
-        Title.Text = I18NMgr.S.GetCurrentLanguageStr(isExtra ? "new_booster_title" : $"Popup_{_type}_Title");
-        Message.Text = I18NMgr.S.GetCurrentLanguageStr(isExtra ? "new_booster_reward" : $"Popup_{_type}_Text", _rewardCount);
-        CollectText.Text = I18NMgr.S.GetCurrentLanguageStr("Popup_Get", _rewardCount);
+        Title.Text = I18NMgr.GetCurStr(isExtra ? "new_booster_title" : $"Popup_{_type}_Title");
+        Message.Text = I18NMgr.GetCurStr(isExtra ? "new_booster_reward" : $"Popup_{_type}_Text", _rewardCount);
+        CollectText.Text = I18NMgr.GetCurStr("Popup_Get", _rewardCount);
         Count.Text = $"x{_rewardCount}";
         (IconBg.Picture, Icon.Picture) = _type switch
         {
@@ -113,7 +107,7 @@ public class PropPanel : BaseDialogPanel
     /// <summary>The player's test group may have a number of its own.</summary>
     static int GetUndoCount()
     {
-        var group = SaveDataMgr.S.GetData<GameData>()!.undoAdTestGroup;
+        var group = GameData.S.undoAdTestGroup;
         var value = group is 1 or 2 ? TableMgr.S.tableCfg.GetDataConfig<GlobalVarConfig>().Get($"Undo_ad_new{group}")?.value : null;
         return int.TryParse(value, CultureInfo.InvariantCulture, out var count) ? count : UndoCount;
     }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;
@@ -16,12 +15,12 @@ public partial class SucceedPanel
     string GetEncourage()
     {
         var words = Enumerable.Range(1, GameVersionMgr.S.GetEncourageWordGroup() > 0 ? 5 : 6).ToList();
-        var history = Data.GetEndingEncourageHistory();
+        var history = GameData.S.GetEndingEncourageHistory();
         if (words.Except(history).ToList() is { Count: > 0 } fresh) words = fresh;
         else history.Clear();
         var word = words[RandomHelper.Range(0, words.Count)];
         history.Add(word);
-        Data.SetEndingEncourageHistory(history.TakeLast(RememberedWords).ToList());
+        GameData.S.SetEndingEncourageHistory(history.TakeLast(RememberedWords).ToList());
         _evaluate = $"ending_word{word}";
         return I18NMgr.GetCurStr(_evaluate);
     }
@@ -46,11 +45,11 @@ public partial class SucceedPanel
     /// <summary>One of a group's phrases, but not the one before.</summary>
     static string GetRandomPhrase(string group, int count, params object[] args)
     {
-        var last = Data.GetLastEndingPhrase(group);
+        var last = GameData.S.GetLastEndingPhrase(group);
         int index;
         do index = RandomHelper.Range(1, count + 1);
         while (count > 1 && index == last);
-        Data.SetLastEndingPhrase(group, index);
+        GameData.S.SetLastEndingPhrase(group, index);
         return I18NMgr.GetCurStr($"ending_{group}{index}", args);
     }
 }

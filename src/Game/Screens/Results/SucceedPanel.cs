@@ -1,8 +1,5 @@
 using System.Numerics;
 using Anvil;
-using GameScripts.Core.Enums;
-using GameScripts.Manager;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;
@@ -41,8 +38,6 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
 
     protected int rating { get; private set; }
 
-    static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
-
     /// <summary>How many levels fill the chest.</summary>
     static int GetMaxProgress() => GameVersionMgr.S.GetNextChestSize();
 
@@ -67,13 +62,13 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
     }
 
     /// <summary>Three levels with each look, then the next one.</summary>
-    public static string GetPanelNameByClearCycle() => SucceedPanelNames[(Data.AddSucceedDailyClearCount() - 1) / 3 % SucceedPanelNames.Length];
+    public static string GetPanelNameByClearCycle() => SucceedPanelNames[(GameData.S.AddSucceedDailyClearCount() - 1) / 3 % SucceedPanelNames.Length];
 
     /// <summary>One of the other looks for whoever wins again and again at the first attempt.</summary>
     public static string GetPanelNameByWinStreak()
     {
-        if (LevelMgr.S.LevelCache.restart > 0) Data.ResetSucceedDailyWinStreak();
-        else if (Data.AddSucceedDailyWinStreak() > 2) return SucceedPanelNames[RandomHelper.Range(1, SucceedPanelNames.Length)];
+        if (LevelMgr.S.LevelCache.restart > 0) GameData.S.ResetSucceedDailyWinStreak();
+        else if (GameData.S.AddSucceedDailyWinStreak() > 2) return SucceedPanelNames[RandomHelper.Range(1, SucceedPanelNames.Length)];
         return SucceedPanelNames[0];
     }
 
@@ -158,7 +153,7 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
     /// <summary>The reward was collected: an empty bar, and the chest, closed again, at its end.</summary>
     void ResetChest()
     {
-        Data.TryRefreshNextChestSize();
+        GameData.S.TryRefreshNextChestSize();
         var box = m_Box.Node;
         Stage.Current.Tweens.Kill(box);
         Stage.Current.Tweens.Kill(m_BoxGroup);

@@ -1,6 +1,4 @@
 using Anvil;
-using GameScripts.Core.Utilities;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;
@@ -17,15 +15,13 @@ public sealed class RewardPage2 : RewardPage
 
     bool _hasRecordedTimingBar;
 
-    static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
-
     protected override void BindAds()
     {
         timingBarControler.BindButtons(collect2);
         timingBarControler.OnZoneChanged += OnZoneChanged;
         timingBarControler.OnMultiplierLocked += OnMultiplierLocked;
         timingBarControler.OnAdTrigger += OnAdTrigger;
-        timingBarControler.Init(Data.GetDailyTimingBarRecord(TimeUtilities.GetTodayDate(), Best), Data.GetIsLastTimingBarX4());
+        timingBarControler.Init(GameData.S.GetDailyTimingBarRecord(TimeUtilities.GetTodayDate(), Best), GameData.S.GetIsLastTimingBarX4());
     }
 
     protected override void OnAdFailed() => collect.Interactable = collect2.Interactable = !_isReceivedReward;
@@ -64,8 +60,8 @@ public sealed class RewardPage2 : RewardPage
         if (!_hasRecordedTimingBar)
         {
             _hasRecordedTimingBar = true;
-            Data.AddTodayTimingBarRecord(multiplier, 1);
-            Data.SetIsLastTimingBarX4(multiplier == Best);
+            GameData.S.AddTodayTimingBarRecord(multiplier, 1);
+            GameData.S.SetIsLastTimingBarX4(multiplier == Best);
             LogRewardClickEvent();
         }
         ShowReward();

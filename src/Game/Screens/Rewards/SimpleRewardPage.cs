@@ -1,6 +1,4 @@
 using Anvil;
-using MainGame.Manager;
-using SdkAdapter;
 
 namespace MainGame;
 

@@ -1,8 +1,5 @@
 using Anvil;
-using GameScripts.Core.Enums;
-using GameScripts.Manager;
 using GameScripts.UIModule.Components.Widgets;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;

@@ -1,7 +1,4 @@
 using Anvil;
-using GameScripts.App;
-using GameScripts.Helper;
-using GameScripts.Manager;
 using WrynFramework;
 
 namespace MainGame;

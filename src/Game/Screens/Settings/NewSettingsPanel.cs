@@ -1,6 +1,4 @@
 using Anvil;
-using GameScripts.Core.Utilities;
-using GameScripts.Manager;
 using WrynFramework;
 
 namespace MainGame;

@@ -1,4 +1,3 @@
-using GameScripts.Core.Utilities;
 using WrynFramework;
 
 namespace MainGame;

@@ -1,7 +1,4 @@
 using Anvil;
-using GameScripts.Core.Enums;
-using GameScripts.Core.Utilities;
-using GameScripts.Helper;
 using WrynFramework;
 
 namespace MainGame;
@@ -18,8 +15,8 @@ public sealed class LogoPanel : AbstractPanel
     /// <summary>Asks for leave to send notifications, once, where the system has a question of its own for that.</summary>
     public async Task CheckAndRegisterPermission()
     {
-        if (CPlayerPrefs.GetBool(Checked, false, Constants.EncryptionPrefs)) return;
-        CPlayerPrefs.SetBool(Checked, true, Constants.EncryptionPrefs);
+        if (CPlayerPrefs.GetBool(Checked, false)) return;
+        CPlayerPrefs.SetBool(Checked, true);
         await WaitForSeconds(0.5f);
         var system = new DesktopPermission();
         if (system.AsksAtRunTime) new NotificationPermissionHelper(system).RegisterNotificationPermission();

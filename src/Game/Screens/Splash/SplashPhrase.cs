@@ -1,5 +1,3 @@
-using MainGame.Manager;
-using TableDataConfig;
 using WrynFramework;
 
 namespace MainGame;
@@ -9,8 +7,6 @@ public static class SplashPhrase
 {
     const string TAG = "LogoPanel";
     const int InTurn = 0, FirstOfDay = 1;
-
-    static GameData Data => SaveDataMgr.S.GetData<GameData>()!;
 
     /// <summary>The keys of the phrase and of who says it.</summary>
     public static (string? Phrase, string? Signature) Resolve(int group)
@@ -28,7 +24,7 @@ public static class SplashPhrase
 
     /// <summary>Judged by what the start before left: this one isn't counted yet.</summary>
     static bool IsFirstStartOfDay() =>
-        !GameUtility.IsToday(Data.lastOpenTime) || GameUtility.IsToday(Data.installTime) && Data.dailySession == 1;
+        !GameUtility.IsToday(GameData.S.lastOpenTime) || GameUtility.IsToday(GameData.S.installTime) && GameData.S.dailySession == 1;
 
     static SplashPhraseConfigClass? First(List<SplashPhraseConfigClass> rows)
     {
@@ -41,12 +37,12 @@ public static class SplashPhrase
     {
         var pool = rows.FindAll(row => row.type == InTurn);
         if (pool.Count == 0) return null;
-        var history = Data.GetSplashPhraseHistory();
+        var history = GameData.S.GetSplashPhraseHistory();
         if (pool.FindAll(row => !history.Contains(row.id)) is { Count: > 0 } fresh) pool = fresh;
         else history.Clear();
         var row = pool[RandomHelper.Range(0, pool.Count)];
         history.Add(row.id);
-        Data.SetSplashPhraseHistory(history);
+        GameData.S.SetSplashPhraseHistory(history);
         Log.i(TAG, $"SplashPhrase picked id={row.id}, history=[{string.Join(',', history)}]", LogFlag.Normal);
         return row;
     }

@@ -1,6 +1,4 @@
 using Anvil;
-using GameScripts.Core.Enums;
-using MainGame;
 using WrynFramework;
 
 namespace GameScripts.UIModule.Components.Widgets;

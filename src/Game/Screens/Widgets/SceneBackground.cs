@@ -1,9 +1,4 @@
 using Anvil;
-using GameScripts.Core.Enums;
-using GameScripts.Manager;
-using GameScripts.Model;
-using MainGame;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace GameScripts.UIModule.Components.Widgets;

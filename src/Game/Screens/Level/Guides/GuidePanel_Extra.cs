@@ -1,5 +1,4 @@
 using Anvil;
-using GameScripts.Core.Enums;
 using WrynFramework;
 
 namespace MainGame;

@@ -24,7 +24,7 @@ public sealed class GuideUnknownCardPanel : AbstractPanel
 
     void OnClickGotIt()
     {
-        SaveDataMgr.S.GetData<GameData>()!.SetGuideUnknownCardShown(true);
+        GameData.S.SetGuideUnknownCardShown(true);
         CloseSelfPanel();
     }
 }
