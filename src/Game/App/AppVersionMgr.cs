@@ -1,4 +1,3 @@
-using System.Globalization;
 using WrynFramework;
 
 namespace GameScripts.App;
@@ -8,7 +7,6 @@ public sealed class AppVersionMgr : TSingleton<AppVersionMgr>
 {
     const string UserStateCache = "user_state_code";
     const string AppVersion = "app_version_code";
-    const string InstallDate = "app_install_date";
     const int FirstBoosters = 3;
 
     /// <summary>New until the first start of a later version.</summary>
@@ -32,7 +30,7 @@ public sealed class AppVersionMgr : TSingleton<AppVersionMgr>
 
     public void HandlerNewUser()
     {
-        CPlayerPrefs.SetString(InstallDate, DateHelper.GetNow().ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture));
+        TimeUtilities.SetInstallTime();
         foreach (var booster in new[] { RewardType.Shuffle, RewardType.Hint, RewardType.Undo })
             UserMgr.S.AddProp(booster, FirstBoosters, 0, true);
     }

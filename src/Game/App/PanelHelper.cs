@@ -7,6 +7,7 @@ namespace GameScripts.Helper;
 public static partial class PanelHelper
 {
     /// <summary>Shows a short message that goes by itself.</summary>
+    /// <param name="time">Has no effect: all stay equally long.</param>
     public static void ShowMessage(string messsage, float time = 0, Vector3? position = null) =>
         FloatMessagePanel.ShowFloatMsg(messsage, position);
 

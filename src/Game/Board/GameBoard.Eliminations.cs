@@ -27,7 +27,7 @@ public sealed partial class GameBoard
     {
         if (!CanUseMagnet) return;
         var pairs = MagnetSearch.FindMagnetPairs(Board, MagnetPairs, _random);
-        if (pairs.Count == 0) FloatMessagePanel.ShowFloatMsg("No pairs available for Magnet!");
+        if (pairs.Count == 0) PanelHelper.ShowMessage("No pairs available for Magnet!");
         else await Eliminate(() => _panel.ExecuteMagnetElimination(pairs));
     }
 

@@ -11,8 +11,6 @@ public sealed partial class GameBoard
     const float FlownPause = 0.2f;
     const int FirstLevelWithDialog = 6;
 
-    static readonly Vector3 NoHintPlace = new(0, -422, 0);
-
     Hint? _hint;
 
     public bool IsHinting() => _hint is not null;
@@ -82,7 +80,7 @@ public sealed partial class GameBoard
             UIMgr.S.OpenDialogPanel<NoMatchPopPanel>();
             return;
         }
-        FloatMessagePanel.ShowFloatMsg(I18NMgr.GetCurStr("No_matchable_tiles"), NoHintPlace);
+        GamePanel.ShowToast("No_matchable_tiles");
         if (UserMgr.S.Hint > 0) EventReportMgr.S.ReportEvent("hint_no_find", new() { ["type"] = 0 }, EventPlatform.Firebase);
     }
 

@@ -13,21 +13,21 @@ public sealed partial class GameBoard
     {
         if (Now - _lastTileClickReportTime < ClickInterval) return;
         _lastTileClickReportTime = Now;
-        Report("tile_click", new() { ["Level"] = LevelMgr.S.Level, ["Level_File"] = LevelMgr.GetLevelFileName(LevelMgr.S.LevelInfo) });
+        Report("tile_click", new() { ["Level"] = LevelMgr.S.Level, ["Level_File"] = GameReportHelper.GetReportLevelFile() });
     }
 
     void ReportGameStart()
     {
-        var seed = LevelMgr.S.GetLevelSeed();
+        var dealt = new LevelResultSnapshot(LevelMgr.S.Level, LevelMgr.S.LevelInfo, LevelMgr.S.GetLevelSeed(), LevelMgr.S.LevelCache);
         Report("Game_Start", new()
         {
-            ["Level"] = LevelMgr.S.Level,
+            ["Level"] = dealt.level,
             ["First_Time"] = LevelMgr.S.LevelCache.seed > 0 ? 1 : 0,
-            ["Level_File"] = LevelMgr.GetLevelFileName(LevelMgr.S.LevelInfo),
-            ["Tile_Amount"] = LevelMgr.S.LevelInfo?.count ?? 0,
-            ["Tile_Start"] = 2 * (seed?.initialRemovablePairs ?? 0),
-            ["Tile_Counts"] = seed?.groups?.Count ?? 0,
-            ["Danger"] = (int)MathF.Round((seed?.dangerFactor ?? 0) * 100),
+            ["Level_File"] = dealt.levelFile,
+            ["Tile_Amount"] = dealt.tileAmount,
+            ["Tile_Start"] = dealt.tileStart,
+            ["Tile_Counts"] = dealt.tileCounts,
+            ["Danger"] = dealt.danger,
             ["Undo_Has"] = UserMgr.S.Undo,
             ["Hint_Has"] = UserMgr.S.Hint,
             ["Shuffle_Has"] = UserMgr.S.Shuffle,

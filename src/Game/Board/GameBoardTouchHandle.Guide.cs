@@ -95,7 +95,7 @@ public sealed partial class GameBoardTouchHandle
     {
         var name = LevelMgr.S switch
         {
-            { Level: 1, GuideLevel: >= 1 and <= 4 and var lesson } => $"Guide_{new[] { "First", "Second", "Third", "Fourth" }[lesson - 1]}_Click",
+            { Level: 1, GuideLevel: >= 1 and <= 4 } => $"Guide_{LevelMgr.S.GuideName}_Click",
             { Level: 4 or 8, LevelCache.guideLayer: >= 0 } => "Guide_Special_Click",
             _ => null,
         };

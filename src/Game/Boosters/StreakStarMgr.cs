@@ -16,6 +16,9 @@ public sealed class StreakStarMgr : TSingleton<StreakStarMgr>
     /// <summary>From 0 to 3.</summary>
     public int Tier => GetTierThresholds().Count(threshold => StreakCount >= threshold);
 
+    /// <summary>The star's picture: a finer one the longer the streak is.</summary>
+    public string SpriteName => $"mahjong_remove_{Math.Max(1, Tier)}";
+
     public int CurrentEliminationCount => IsUnlocked && Tier > 0 ? GetEliminationCounts()[Tier - 1] : 0;
 
     public int[] GetTierThresholds() => Group == 2 ? [2, 4, 6] : [3, 6, 10];

@@ -92,7 +92,7 @@ public sealed class GameGuide : Component
     public void ShowPerfectAnim()
     {
         perfect.Active = true;
-        Moves.Call(2, () => perfect.Active = false).With(perfect);
+        this.CallWithDelay(2, () => perfect.Active = false);
     }
 
     protected override void OnStart() =>

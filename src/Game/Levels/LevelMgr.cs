@@ -23,6 +23,9 @@ public sealed partial class LevelMgr : TAnvilSingleton<LevelMgr>
     /// <summary>The lesson on the screen, 0 for none.</summary>
     public int GuideLevel { get; private set; }
 
+    /// <summary>The lesson's name in the reports.</summary>
+    public string GuideName => GuideLevel switch { 1 => "First", 2 => "Second", 3 => "Third", _ => "Fourth" };
+
     /// <summary>The level to be played next; null only when no level file can be read at all.</summary>
     public LevelInfo? LevelInfo { get; private set; }
 

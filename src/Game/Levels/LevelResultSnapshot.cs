@@ -1,6 +1,6 @@
 namespace MainGame.Manager;
 
-/// <summary>The figures of a finished level, for the reports.</summary>
+/// <summary>The figures of a level, for the reports.</summary>
 public sealed class LevelResultSnapshot(int level, LevelInfo? info, LevelSeed? seed, LevelCache cache)
 {
     public readonly int level = level;

@@ -19,5 +19,9 @@ public static class EventHelper
         LogEvent(GameUtilities.NetAvailable ? "ad_net_open_on" : "ad_net_open_off");
     }
 
+    /// <summary>The player wanted an advertisement that pays, and none was ready.</summary>
+    public static void LogNoReward(string from) =>
+        LogEvent(GameUtilities.NetAvailable ? "game_loading_toast_show" : "game_no_internet_toast_show", "from", from);
+
     public static void LogNetState() => LogEvent("user_net", "state", GameUtilities.NetAvailable ? "Yes" : "No");
 }

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Anvil;
 using WrynFramework;
 
@@ -75,14 +74,7 @@ public sealed class SceneMgr : TAnvilSingleton<SceneMgr>
     {
         var path = $"{m_Root}config_{SceneConfigVersion}.json";
         if (!File.Exists(path)) return false;
-        try
-        {
-            m_Configs = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path)) ?? [];
-        }
-        catch (JsonException e)
-        {
-            Log.e($"{path}: {e.Message}");
-        }
+        m_Configs = JsonHelper.ToObject<Dictionary<string, string>>(File.ReadAllText(path)) ?? [];
         return m_Configs.Count > 0;
     }
 

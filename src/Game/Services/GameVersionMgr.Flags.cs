@@ -27,6 +27,8 @@ public sealed partial class GameVersionMgr : TSingleton<GameVersionMgr>
     public bool IsNewDrag() => GameData.S.dragTestGroup > 0;
     public bool IsBoosterChange() => GameData.S.boosterChangeTestGroup > 0;
     public bool IsLevel2free316() => GameData.S.level2free316TestGroup > 0;
+    /// <summary>Up to this level an undo, a hint and going on with a lost level cost nothing.</summary>
+    public int GetLastFreeLevel() => IsLevel2free316() ? 2 : 1;
     public bool IsNewWanNumber() => GameData.S.iconNumberTestGroup > 0;
     public int GetRemovalCardGroup() => GameData.S.removalCardTestGroup;
     public int GetReviveRewardTestGroup() => GameData.S.reviveRewardTestGroup;

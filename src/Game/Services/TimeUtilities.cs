@@ -13,6 +13,10 @@ public static class TimeUtilities
     public static int GetWeekOfYear() => DateHelper.GetNow().GetWeekOfYear();
     public static long CurrentTimeMillis() => DateHelper.GetNowTimeStampMil();
 
+    /// <summary>The game is started for the first time.</summary>
+    public static void SetInstallTime() =>
+        CPlayerPrefs.SetString(InstallKey, DateHelper.GetNow().ToString(InstallFormat, CultureInfo.InvariantCulture));
+
     /// <summary>When the game was first started, such as "20260131180500"; empty when that isn't known.</summary>
     public static string GetInstallTime() => CPlayerPrefs.GetString(InstallKey, "")!;
 

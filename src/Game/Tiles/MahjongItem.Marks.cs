@@ -19,8 +19,8 @@ public sealed partial class MahjongItem
     public UnknownCardCover? unknownCardRock;
     public UnknownCardCover? unknownCardSticker;
 
-    /// <summary>A star takes the place of the face, a finer one the longer the player's streak is.</summary>
-    Picture? FacePicture => (Tile.IsStreakStarCard ? CardResLoader.S.GetSpriteByName(SpecialAtlas, $"mahjong_remove_{Math.Max(1, StreakStarMgr.S.Tier)}") : null)
+    /// <summary>A star takes the place of the face.</summary>
+    Picture? FacePicture => (Tile.IsStreakStarCard ? CardResLoader.S.GetSpriteByName(SpecialAtlas, StreakStarMgr.S.SpriteName) : null)
         ?? MahjongIconHelper.GetIconWithId(IconId);
 
     UnknownCardCover? UnknownCover => GameVersionMgr.S.GetUnknownCardGroup() == 1 ? unknownCardRock : unknownCardSticker;

@@ -20,7 +20,7 @@ public sealed class HomePanel_StreakStar : MyPlinthScript
 
     public void SetClickable(bool clickable) => btn.Interactable = clickable;
 
-    public void RefreshVisual() => icon.Picture = SpriteLoader.S.GetSpriteByName($"mahjong_remove_{Math.Max(1, StreakStarMgr.S.Tier)}") ?? icon.Picture;
+    public void RefreshVisual() => icon.Picture = SpriteLoader.S.GetSpriteByName(StreakStarMgr.S.SpriteName) ?? icon.Picture;
 
     protected override void AddEvent() => btn.Clicked += OnClick;
 

@@ -39,11 +39,11 @@ public sealed class StreakStarPanel : AbstractPanel
     void RefreshUI()
     {
         var (tier, count, thresholds) = (StreakStarMgr.S.Tier, StreakStarMgr.S.StreakCount, StreakStarMgr.S.GetTierThresholds());
-        State1.Picture = SpriteLoader.S.GetSpriteByName($"mahjong_remove_{Math.Max(1, tier)}") ?? State1.Picture;
-        Streak.Text = string.Format(I18NMgr.GetCurStr("streak_count_display"), count);
+        State1.Picture = SpriteLoader.S.GetSpriteByName(StreakStarMgr.S.SpriteName) ?? State1.Picture;
+        Streak.Text = I18NMgr.GetCurStr("streak_count_display", count);
         Progress.Fill = tier / 3f;
         var condition = tier switch { 0 => "streak_cond_locked", 3 => "streak_cond_max", _ => "streak_cond_tier1" };
-        ConditionTxt.Text = string.Format(I18NMgr.GetCurStr(condition), tier < 3 ? thresholds[tier] - count : 0);
+        ConditionTxt.Text = I18NMgr.GetCurStr(condition, tier < 3 ? thresholds[tier] - count : 0);
     }
 
     void OnGotItClick()

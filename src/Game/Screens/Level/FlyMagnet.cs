@@ -33,7 +33,7 @@ public sealed class FlyMagnet : Component
         if (!_isFreeMode)
         {
             GameReportHelper.S.ReportRewardBtn(RewardAdScene.FlyingItem);
-            AdsMgr.S.LoadReward(PropItem.RewardLoadReason);
+            AdsMgr.S.LoadReward(AdsMgr.WantedSoon);
         }
         Node.Active = true;
         Root.Interactable = false;

@@ -36,7 +36,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
     /// <summary>The player closed the page and left the level lost.</summary>
     public bool IsGivenUp { get; private set; }
 
-    static bool IsReviveFree => LevelMgr.S.Level <= (GameVersionMgr.S.IsLevel2free316() ? 2 : 1);
+    static bool IsReviveFree => LevelMgr.S.Level <= GameVersionMgr.S.GetLastFreeLevel();
 
     static int PageGroup => GameVersionMgr.S.GetRevivePageGroup();
 
@@ -76,7 +76,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
         GameReportHelper.S.ReportRewardBtn(RewardAdScene.Revive);
         AudioHelper.S.PlaySoundShoot("gamefailed");
         EventHelper.LogEvent("Revive_Page_Show", "shuffle", shuffles);
-        if (revives <= 0) AdsMgr.S.LoadReward(PropItem.RewardLoadReason);
+        if (revives <= 0) AdsMgr.S.LoadReward(AdsMgr.WantedSoon);
     }
 
     void CreateHolderIcons(IReadOnlyList<int> icons)
@@ -103,15 +103,11 @@ public sealed class GameFailedPanel : BaseDialogPanel
         animRoot!.Rect.Height = Column.Rect.Height + FrameHeight;
     }
 
-    /// <summary>All in turn, before any comes again.</summary>
     void RefreshReviveWord()
     {
-        var data = GameData.S;
-        var history = data.GetReviveWordHistory();
-        if (history.Count >= ReviveWordCount) history.Clear();
-        var fresh = Enumerable.Range(1, ReviveWordCount).Except(history).ToList();
-        var word = fresh[RandomHelper.Range(0, fresh.Count)];
-        data.SetReviveWordHistory([.. history, word]);
+        var history = GameData.S.GetReviveWordHistory();
+        var word = Phrases.Next([.. Enumerable.Range(1, ReviveWordCount)], history);
+        GameData.S.SetReviveWordHistory(history);
         ReviveWordTxt.Text = I18NMgr.GetCurStr($"revive_word{word}");
     }
 
@@ -154,7 +150,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
             LevelMgr.S.UseRewardAd();
             DoRevive();
         }, RewardAdScene.Revive);
-        if (!started) EventHelper.LogEvent(GameUtilities.NetAvailable ? "game_loading_toast_show" : "game_no_internet_toast_show", "from", "failpage");
+        if (!started) EventHelper.LogNoReward("failpage");
     }
 
     void DoRevive() => DoRevive(GivesSlot ? GameEvent.ReviveGameWithExtra : GameEvent.ReviveGame);

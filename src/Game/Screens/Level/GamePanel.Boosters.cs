@@ -7,8 +7,6 @@ namespace MainGame;
 /// <summary>The booster buttons below the tray.</summary>
 public sealed partial class GamePanel
 {
-    const float ToastDuration = 2.5f;
-
     static readonly Vector3 ToastPlace = new(0, -422, 0);
 
     [Bind("GameArea/+BottomBtns/+Undo")] readonly MyButton Undo_MyButton = null!;
@@ -40,7 +38,7 @@ public sealed partial class GamePanel
     {
         RewardType.Extra => !UserMgr.S.ExtraEverUsed,
         RewardType.Undo or RewardType.Hint when LevelMgr.S.IsGuideLevel() => LevelMgr.S.IsExtendedGuideLevel(),
-        RewardType.Undo or RewardType.Hint => LevelMgr.S.Level <= (GameVersionMgr.S.IsLevel2free316() ? 2 : 1),
+        RewardType.Undo or RewardType.Hint => LevelMgr.S.Level <= GameVersionMgr.S.GetLastFreeLevel(),
         _ => false,
     };
 
@@ -180,5 +178,6 @@ public sealed partial class GamePanel
         GameReportHelper.S.ReportPropClick(type, GetPropCount(type));
     }
 
-    static void ShowToast(string key) => PanelHelper.ShowMessage(I18NMgr.GetCurStr(key), ToastDuration, ToastPlace);
+    /// <summary>Says below the board why nothing happens.</summary>
+    public static void ShowToast(string key) => PanelHelper.ShowMessage(I18NMgr.GetCurStr(key), position: ToastPlace);
 }

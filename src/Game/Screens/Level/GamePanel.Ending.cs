@@ -18,8 +18,7 @@ public sealed partial class GamePanel
     /// <summary>The next lesson follows at once, on the same board.</summary>
     public void UpdateNextGuideLevel()
     {
-        if (LevelMgr.S.IsGuideLevel())
-            EventHelper.LogEvent($"Guide_{LevelMgr.S.GuideLevel switch { 1 => "First", 2 => "Second", 3 => "Third", _ => "Fourth" }}_End");
+        if (LevelMgr.S.IsGuideLevel()) EventHelper.LogEvent($"Guide_{LevelMgr.S.GuideName}_End");
         UpdateNextLevel();
         InitView();
         CreateGame(guide: true);

@@ -7,7 +7,6 @@ namespace MainGame;
 public sealed partial class GamePanel
 {
     const float ExtraFlightDuration = 0.7f, ExtraFrameDuration = 3;
-    const int ExtraSortOrder = 1050;
 
     [Bind("GameArea/+BottomBtns/+Extra")] readonly MyButton Extra_MyButton = null!;
     [Bind("GameArea/+BottomBtns/+Extra")] readonly PropItem Extra_PropItem = null!;
@@ -50,9 +49,9 @@ public sealed partial class GamePanel
     async Task PlayExtraExpandEffect()
     {
         var place = Holder.GetLastSlotWorldPosition();
-        if (EffectMgr.S.ShowUIEffectInPanel("eff_Fly_P2", Extra_PropItem.Node.Position, 1.2f, effectRoot, ExtraSortOrder) is { } spark)
+        if (EffectMgr.S.ShowUIEffectInPanel("eff_Fly_P2", Extra_PropItem.Node.Position, 1.2f, effectRoot, FlySortOrder) is { } spark)
             await spark.MoveTo(place, ExtraFlightDuration).Ease(Ease.InQuad);
         AudioHelper.S.PlaySoundShoot("sound_frameopen");
-        EffectMgr.S.ShowUIEffectInPanel("eff_Suc_Item1", place, 1.5f, effectRoot, ExtraSortOrder);
+        EffectMgr.S.ShowUIEffectInPanel("eff_Suc_Item1", place, 1.5f, effectRoot, FlySortOrder);
     }
 }

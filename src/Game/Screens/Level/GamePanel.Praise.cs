@@ -59,7 +59,7 @@ public sealed partial class GamePanel
         word?.Get<ClearText>()?.SetText(I18NMgr.S.language);
     }
 
-    /// <summary>A glad face and two lines. No line comes again before all others had their turn.</summary>
+    /// <summary>A glad face and two lines.</summary>
     public async Task ShowPassWordEncouragement(CancellationToken token)
     {
         var data = GameData.S;
@@ -110,14 +110,8 @@ public sealed partial class GamePanel
         var phrases = TableMgr.S.tableCfg.GetDataConfig<PassPhraseConfig>().data;
         if (phrases.Count == 0) return null;
         var history = data.GetPassWordPhraseHistory();
-        List<int> fresh = [.. phrases.Keys.Except(history)];
-        if (fresh.Count == 0)
-        {
-            history.Clear();
-            fresh.AddRange(phrases.Keys);
-        }
-        history.Add(fresh[RandomHelper.Range(0, fresh.Count)]);
+        var next = Phrases.Next([.. phrases.Keys], history);
         data.SetPassWordPhraseHistory(history);
-        return phrases[history[^1]];
+        return phrases[next];
     }
 }

@@ -41,7 +41,7 @@ public sealed class NoMatchPopPanel : BaseDialogPanel
         Count.Text = $"{UserMgr.S.Shuffle}";
         countGroup.Active = openType == ShuffleFromStock;
         Ads.Active = !countGroup.Active;
-        if (Ads.Active) AdsMgr.S.LoadReward(PropItem.RewardLoadReason);
+        if (Ads.Active) AdsMgr.S.LoadReward(AdsMgr.WantedSoon);
         EventReportMgr.S.ReportEventByConfig("hint_no_find", new Dictionary<string, object> { ["type"] = openType });
     }
 

@@ -7,9 +7,6 @@ namespace MainGame;
 /// <summary>A booster button: how many the player has, or why it can't be used. It also knows how to ask for attention.</summary>
 public sealed class PropItem : Component
 {
-    /// <summary>The player ran out of a booster, or is offered one: an advertisement may be wanted soon.</summary>
-    internal const int RewardLoadReason = 5;
-
     const int BounceRepeatCount = 3;
     const float BounceRepeatInterval = 1;
 
@@ -45,7 +42,7 @@ public sealed class PropItem : Component
     {
         if (count > 0) return;
         Log.i($"try load prop reward{Node.Name}");
-        AdsMgr.S.LoadReward(RewardLoadReason);
+        AdsMgr.S.LoadReward(AdsMgr.WantedSoon);
     }
 
     public void SetNormal() => Show(normal);

@@ -63,7 +63,7 @@ public class PropPanel : BaseDialogPanel
         };
         GameReportHelper.S.ReportRewardBtn((RewardAdScene)_type);
         Log("Show");
-        AdsMgr.S.LoadReward(PropItem.RewardLoadReason);
+        AdsMgr.S.LoadReward(AdsMgr.WantedSoon);
     }
 
     /// <summary>Gives the boosters and closes.</summary>
@@ -80,7 +80,7 @@ public class PropPanel : BaseDialogPanel
         if (m_IsAnim || _isAdRunning) return;
         _isAdRunning = true;
         var started = GameAdMgr.S.ShowReward(OnAdClosed, (RewardAdScene)_type);
-        if (!started) EventHelper.LogEvent(GameUtilities.NetAvailable ? "game_loading_toast_show" : "game_no_internet_toast_show", "from", "gamepage");
+        if (!started) EventHelper.LogNoReward("gamepage");
         GameReportHelper.S.ReportRewardPop(RewardPopCollect, _type);
         Log("Click_Reward");
     }

@@ -14,12 +14,8 @@ public partial class SucceedPanel
     /// <summary>Never one of the last three words.</summary>
     string GetEncourage()
     {
-        var words = Enumerable.Range(1, GameVersionMgr.S.GetEncourageWordGroup() > 0 ? 5 : 6).ToList();
         var history = GameData.S.GetEndingEncourageHistory();
-        if (words.Except(history).ToList() is { Count: > 0 } fresh) words = fresh;
-        else history.Clear();
-        var word = words[RandomHelper.Range(0, words.Count)];
-        history.Add(word);
+        var word = Phrases.Next([.. Enumerable.Range(1, GameVersionMgr.S.GetEncourageWordGroup() > 0 ? 5 : 6)], history);
         GameData.S.SetEndingEncourageHistory(history.TakeLast(RememberedWords).ToList());
         _evaluate = $"ending_word{word}";
         return I18NMgr.GetCurStr(_evaluate);

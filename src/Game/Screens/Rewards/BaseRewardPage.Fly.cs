@@ -32,12 +32,12 @@ public partial class BaseRewardPage
             item.MoveTo(end, flyEffectDuration).Ease(Ease.InQuad);
             canvas.FadeTo(0, flyEffectDuration);
         }
-        TweenKitHelper.Delay(flyEffectDuration, () =>
+        this.CallWithDelay(flyEffectDuration, () =>
         {
             target.PunchScale(new(0.2f), 0.3f, vibrato: 5, elasticity: 0.5f);
             EffectMgr.S.ShowUIEffectInPanel("eff_Suc_Item1", end, 1.5f, target.Parent, flyEffectSortOrder);
             Close();
-        }, Node);
+        });
     }
 
     void PlaySingleFlyEffect(Vector3 start, Vector3 end) =>

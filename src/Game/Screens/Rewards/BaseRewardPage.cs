@@ -110,7 +110,7 @@ public abstract partial class BaseRewardPage : Component
         // Where none is ready the manager goes on trying, and may pay later.
         if (GameAdMgr.S.ShowReward(OnAdEnded, GetAdScene())) return;
         OnAdFailed();
-        EventHelper.LogEvent(GameUtilities.NetAvailable ? "game_loading_toast_show" : "game_no_internet_toast_show", "from", GetAdSceneName());
+        EventHelper.LogNoReward(GetAdSceneName());
     }
 
     /// <summary>There was none, or the player left it early.</summary>

@@ -19,7 +19,7 @@ public class RewardPage : BaseRewardPage
         (_box, _boxCanvas) = (box, boxCanvas);
         // It stays in front of the buttons when it has faded.
         (_boxCanvas.Alpha, _boxCanvas.CatchesPointer) = (1, false);
-        AdsMgr.S.LoadReward(5);
+        AdsMgr.S.LoadReward(AdsMgr.WantedSoon);
     }
 
     protected override async Task PlayEnterAnim()

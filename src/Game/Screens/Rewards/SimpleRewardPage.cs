@@ -13,7 +13,7 @@ public sealed class SimpleRewardPage : BaseRewardPage
     protected override void OnCreate()
     {
         base.OnCreate();
-        AdsMgr.S.LoadReward(5);
+        AdsMgr.S.LoadReward(AdsMgr.WantedSoon);
     }
 
     protected override async Task PlayEnterAnim()

@@ -38,12 +38,9 @@ public static class SplashPhrase
         var pool = rows.FindAll(row => row.type == InTurn);
         if (pool.Count == 0) return null;
         var history = GameData.S.GetSplashPhraseHistory();
-        if (pool.FindAll(row => !history.Contains(row.id)) is { Count: > 0 } fresh) pool = fresh;
-        else history.Clear();
-        var row = pool[RandomHelper.Range(0, pool.Count)];
-        history.Add(row.id);
+        var id = Phrases.Next(pool.ConvertAll(row => row.id), history);
         GameData.S.SetSplashPhraseHistory(history);
-        Log.i(TAG, $"SplashPhrase picked id={row.id}, history=[{string.Join(',', history)}]", LogFlag.Normal);
-        return row;
+        Log.i(TAG, $"SplashPhrase picked id={id}, history=[{string.Join(',', history)}]", LogFlag.Normal);
+        return pool.Find(row => row.id == id);
     }
 }
