@@ -3,7 +3,7 @@ using MainGame.Manager;
 using Tilewren.Tests.Data;
 using WrynFramework;
 
-namespace Tilewren.Tests.Services;
+namespace Tilewren.Tests.Experiments;
 
 public sealed class FlagTests : GameDataTest
 {
