@@ -1,4 +1,3 @@
-using System.Numerics;
 using Anvil;
 using Tilewren.Rules;
 using WrynFramework;

@@ -9,6 +9,7 @@ public sealed partial class GameBoard
 {
     ComboScore _score = new();
     HolderFeedback _feedback = new(new Holder());
+
     public int Score => _score.Score;
     public int MaxCombo => _score.MaxCombo;
     public bool ComboInterrupted => _score.ComboInterrupted;

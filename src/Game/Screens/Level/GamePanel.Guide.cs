@@ -6,14 +6,14 @@ namespace MainGame;
 /// <summary>The lessons that come before level 1.</summary>
 public sealed partial class GamePanel
 {
+    const float GuideEncouragementDuration = 2.5f;
+
+    int _guideType;
+
     [Bind("+GameGuide")] public readonly GameGuide GameGuide_GameGuide = null!;
 
     /// <summary>The player is being shown that an undo is due: tiles don't answer.</summary>
     public bool ForceUndoGuideActive { get; private set; }
-
-    const float GuideEncouragementDuration = 2.5f;
-
-    int _guideType;
 
     /// <summary>Says what the current lesson is about.</summary>
     public void UpdateGuide(int guideType)

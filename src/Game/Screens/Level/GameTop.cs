@@ -35,7 +35,7 @@ public sealed class GameTop : Component
         var hot = combo >= HotCombo;
         Stage.Current.Tweens.Kill(scoreAnim);
         if (hot) scoreAnim.ScaleTo(HotScale, 0.15f);
-        else scoreAnim.Scale = System.Numerics.Vector3.One;
+        else scoreAnim.Scale = new(1);
         score.Color = hot ? scoreCombo : scoreNormal;
         if (scoreParticle is not null) scoreParticle.Active = hot;
     }

@@ -49,7 +49,7 @@ public sealed class SceneBackground : Component
         if (_bgEffect is null) return;
         _bgEffect.SetParent(Node.Parent);
         _bgEffect.Index = Node.Index + 1;
-        (_bgEffect.LocalPosition, _bgEffect.Scale) = (Node.LocalPosition, System.Numerics.Vector3.One);
+        (_bgEffect.LocalPosition, _bgEffect.Scale) = (Node.LocalPosition, new(1));
         _bgEffect.SetAllLayer(Node.Layer);
     }
 
