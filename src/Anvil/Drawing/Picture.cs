@@ -59,7 +59,7 @@ public sealed class Picture : IAsset, IDisposable
     /// <summary>The pixels for so many of them to a unit, or close enough.</summary>
     internal SKImage At(float scale, GRContext? gpu)
     {
-        scale = Math.Clamp(scale, 0.05f, 4);
+        scale = Math.Clamp(scale, 0.008f, 4);
         for (var i = 0; i < _images.Count; i++)
         {
             var kept = _images[i];
