@@ -65,10 +65,7 @@ public sealed class BetweenLevelsTests : LevelScreenTest
         Player.Until("SucceedRewardPage/collect", 6);
         Player.Wait(1);
         Player.Tap("SucceedRewardPage/collect2");
-        Player.Until("RewardAdPanel", 1);
-        // Game time stands still meanwhile.
-        Player.Frames(240);
-        Player.Tap("RewardAdPanel/card/+Close");
+        WatchAd();
         Player.Gone("SucceedRewardPage", 4);
         Assert.Equal((shuffles + 2, hints + 2), (UserMgr.S.Shuffle, UserMgr.S.Hint));
     }
@@ -94,9 +91,7 @@ public sealed class BetweenLevelsTests : LevelScreenTest
         Player.Tap("RewardAdPanel/card/+Close");
         Player.Gone("RewardAdPanel", 1);
         Player.Tap("SucceedRewardPage2/collect2");
-        Player.Until("RewardAdPanel", 1);
-        Player.Frames(240);
-        Player.Tap("RewardAdPanel/card/+Close");
+        WatchAd();
         Player.Gone("SucceedRewardPage2", 4);
         Assert.Equal((shuffles + 3, hints + 3), (UserMgr.S.Shuffle, UserMgr.S.Hint));
         Assert.Equal((1, false), (GameData.S.GetDailyTimingBarRecord(TimeUtilities.GetTodayDate(), 3), GameData.S.isLastTimingBarX4));
@@ -113,9 +108,7 @@ public sealed class BetweenLevelsTests : LevelScreenTest
         Stage.Current.Assets.Template("DailySignRewardPage").Clone(UIMgr.S.FindPanel<HomePanel>()!.Node).Get<SimpleRewardPage>()!.ShowRewardPage(4, () => closed++);
         Player.Wait(2);
         Player.Tap("DailySignRewardPage/collect2");
-        Player.Until("RewardAdPanel", 1);
-        Player.Frames(240);
-        Player.Tap("RewardAdPanel/card/+Close");
+        WatchAd();
         Player.Wait(2);
         Player.Text("DailySignRewardPage/hint", "x8");
         Player.Tap("DailySignRewardPage/collect");

@@ -280,9 +280,7 @@ public sealed class GamePanelTests : LevelScreenTest
         var earned = 0;
         EnumEventSystem.S.Register(GameEvent.RewardEarned, (_, _) => earned++);
         Assert.True(Panel.ShowRewardAd(type));
-        Player.Until("RewardAdPanel", 1);
-        Player.Frames(240);
-        Player.Tap("RewardAdPanel/card/+Close");
+        WatchAd();
         Player.Wait(0.2);
         Assert.Equal((1, counted), (earned, LevelMgr.S.LevelCache.adTimes));
     }

@@ -33,6 +33,14 @@ public abstract class LevelScreenTest : IDisposable
 
     protected void Playing() => Level.WaitForPlay();
 
+    /// <summary>Looks at the advertisement to its end, while game time stands still, and closes it.</summary>
+    protected void WatchAd()
+    {
+        Player.Until("RewardAdPanel", 1);
+        Player.Frames(240);
+        Player.Tap("RewardAdPanel/card/+Close");
+    }
+
     /// <summary>The events reported so far.</summary>
     protected string[] Events => File.ReadAllLines(SdkAdapter.EventLog.FilePath);
 
