@@ -57,14 +57,57 @@ public class TweenTests : StageTest
     {
         _node.MoveLocalTo(new(100, 0, 0), 1).Then(() => Log.Add("never"));
         new Sequence().Append(_node.ScaleTo(2, 1)).Then(() => Log.Add("never"));
-        _node.Rect.MoveTo(new(0, 5), 0.1f).Then(() => Log.Add("rect"));
-        Stage.Tweens.Kill(_node);
+        _node.TurnTo(90, 0.1f).Then(() => Log.Add("turned"));
+        _node.StopTweens(Property.Place | Property.Scale);
         Step(1, 0.3);
-        Assert.Equal(["rect"], Log);
+        Assert.Equal(["turned"], Log);
 
         _node.MoveLocalTo(new(100, 0, 0), 1).Then(() => Log.Add("completed"));
         Stage.Tweens.Kill(_node, complete: true);
         Assert.Equal((100f, "completed"), (X, Log[^1]));
+    }
+
+    [Fact]
+    public void ANewTweenTakesThePlaceOfItsLikeOnly()
+    {
+        _node.MoveLocalTo(new(100, 0, 0), 1).Then(() => Log.Add("moved"));
+        _node.ScaleTo(2, 0.3f).Then(() => Log.Add("scaled"));
+        Step(1, 0.1);
+        // What is set before the new tween stands, though the old one would go on.
+        _node.LocalPosition = new(-50, 0, 0);
+        _node.Rect.MoveTo(new(-60, 0), 1).Ease(Ease.Linear);
+        Step(1, 0.25);
+        Assert.Equal(-52.5f, X, 3);
+        Step(4, 0.25);
+        Assert.Equal((-60f, 2f), (X, _node.Scale.X));
+        Assert.Equal(["scaled"], Log);
+    }
+
+    [Fact]
+    public void AnEndlessSequenceMakesWayForGoodAndADelayedTweenOnlyWhenItsTimeComes()
+    {
+        var pulse = new Sequence().Append(_node.ScaleTo(2, 0.1f)).Append(_node.ScaleTo(1, 0.1f)).Repeat(-1);
+        var sway = new Sequence().Append(_node.MoveLocalXTo(5, 0.1f)).Join(_node.ScaleTo(9, 0.1f)).Repeat(-1);
+        Step(1, 0.05);
+        Assert.False(pulse.Active);
+        _node.ScaleTo(3, 0.1f).After(0.2f);
+        Step(1, 0.1);
+        Assert.True(_node.Scale.X > 4);
+        Step(5, 0.1);
+        Assert.Equal((3f, true), (_node.Scale.X, sway.Active));
+    }
+
+    [Fact]
+    public void WhatIsInterruptedWhileItSwingsComesToRest()
+    {
+        _node.PunchScale(new(0.5f), 1);
+        Step(1, 0.05);
+        Assert.NotEqual(1, _node.Scale.X);
+        _node.PunchScale(new(0.5f), 0.2f);
+        Step(1, 0.05);
+        Assert.NotEqual(1, _node.Scale.X);
+        Step(3, 0.1);
+        Assert.Equal(1, _node.Scale.X, 4);
     }
 
     [Fact]

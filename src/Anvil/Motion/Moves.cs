@@ -5,6 +5,12 @@ namespace Anvil;
 /// <summary>The motions that nodes, rectangles and what is drawn on them can make.</summary>
 public static class Moves
 {
+    /// <summary>Ends the tweens of this node, all or those of a property, where they are. A new tween does so for its like by itself.</summary>
+    public static void StopTweens(this Node node, Property property = Property.All) => Stage.Current.Tweens.Kill(node, property);
+
+    /// <summary>The same for a component.</summary>
+    public static void StopTweens(this Component component, Property property = Property.All) => Stage.Current.Tweens.Kill(component, property);
+
     /// <summary>Counts a number up or down; not bound to anything.</summary>
     public static Tween Value(float from, float to, float duration, Action<float> update) =>
         new(null, duration, () => t => update(from + (to - from) * t));
@@ -13,18 +19,18 @@ public static class Moves
     public static Tween Call(float delay, Action? action) => new Tween(null, delay, () => static _ => { }).Then(action);
 
     public static Tween MoveTo(this Node node, Vector3 place, float duration) =>
-        new(node, duration, () => { var from = node.Position; return t => node.Position = Vector3.Lerp(from, place, t); });
+        new(node, Property.Place, duration, () => { var from = node.Position; return t => node.Position = Vector3.Lerp(from, place, t); });
 
     public static Tween MoveLocalTo(this Node node, Vector3 place, float duration) =>
-        new(node, duration, () => { var from = node.LocalPosition; return t => node.LocalPosition = Vector3.Lerp(from, place, t); });
+        new(node, Property.Place, duration, () => { var from = node.LocalPosition; return t => node.LocalPosition = Vector3.Lerp(from, place, t); });
 
-    public static Tween MoveLocalXTo(this Node node, float x, float duration) => new(node, duration, () =>
+    public static Tween MoveLocalXTo(this Node node, float x, float duration) => new(node, Property.X, duration, () =>
     {
         var from = node.LocalPosition.X;
         return t => node.LocalPosition = node.LocalPosition with { X = from + (x - from) * t };
     });
 
-    public static Tween MoveLocalYTo(this Node node, float y, float duration) => new(node, duration, () =>
+    public static Tween MoveLocalYTo(this Node node, float y, float duration) => new(node, Property.Y, duration, () =>
     {
         var from = node.LocalPosition.Y;
         return t => node.LocalPosition = node.LocalPosition with { Y = from + (y - from) * t };
@@ -33,10 +39,10 @@ public static class Moves
     public static Tween ScaleTo(this Node node, float scale, float duration) => node.ScaleTo(new Vector3(scale), duration);
 
     public static Tween ScaleTo(this Node node, Vector3 scale, float duration) =>
-        new(node, duration, () => { var from = node.Scale; return t => node.Scale = Vector3.Lerp(from, scale, t); });
+        new(node, Property.Scale, duration, () => { var from = node.Scale; return t => node.Scale = Vector3.Lerp(from, scale, t); });
 
     /// <summary>Turns to the angle by the shorter way.</summary>
-    public static Tween TurnTo(this Node node, float angle, float duration) => new(node, duration, () =>
+    public static Tween TurnTo(this Node node, float angle, float duration) => new(node, Property.Angle, duration, () =>
     {
         var from = node.Angle;
         var way = MathF.IEEERemainder(angle - from, 360);
@@ -45,11 +51,11 @@ public static class Moves
 
     /// <summary>Turns about all three axes by so much, full turns included.</summary>
     public static Tween TurnBy(this Node node, Vector3 angles, float duration) =>
-        new(node, duration, () => { var from = node.Angles; return t => node.Angles = from + angles * t; });
+        new(node, Property.Angle, duration, () => { var from = node.Angles; return t => node.Angles = from + angles * t; });
 
     /// <summary>Moves through the points on a smooth curve, at an even speed.</summary>
     public static Tween MoveAlong(this Node node, IReadOnlyList<Vector3> points, float duration, bool local = false) =>
-        new(node, duration, () =>
+        new(node, Property.Place, duration, () =>
         {
             var path = new SmoothPath(local ? node.LocalPosition : node.Position, points);
             return t =>
@@ -63,7 +69,7 @@ public static class Moves
     /// <param name="vibrato">How many times it swings in a second.</param>
     /// <param name="randomness">How far the direction strays, in degrees.</param>
     public static Tween Shake(this Node node, Vector3 strength, float duration, int vibrato = 10, float randomness = 90, bool fade = true) =>
-        Swinging(node, duration, () => node.LocalPosition, place => node.LocalPosition = place, () =>
+        Swinging(node, Property.Place, duration, () => node.LocalPosition, place => node.LocalPosition = place, () =>
         {
             var swings = new Vector3[Math.Max(2, (int)(vibrato * duration))];
             var angle = Stage.Current.Host.Random.NextSingle() * MathF.Tau;
@@ -79,43 +85,54 @@ public static class Moves
     /// <summary>Pushes the scale out and lets it swing back like a spring.</summary>
     /// <param name="elasticity">How far it swings beyond its rest, from 0 to 1.</param>
     public static Tween PunchScale(this Node node, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
-        Swinging(node, duration, () => node.Scale, scale => node.Scale = scale, () => Punches(punch, duration, vibrato, elasticity));
+        Swinging(node, Property.Scale, duration, () => node.Scale, scale => node.Scale = scale, () => Punches(punch, duration, vibrato, elasticity));
 
     /// <summary>The same for the place.</summary>
     public static Tween PunchPosition(this Node node, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
-        Swinging(node, duration, () => node.LocalPosition, place => node.LocalPosition = place, () => Punches(punch, duration, vibrato, elasticity));
+        Swinging(node, Property.Place, duration, () => node.LocalPosition, place => node.LocalPosition = place, () => Punches(punch, duration, vibrato, elasticity));
 
-    public static Tween MoveTo(this Rect rect, Vector2 anchoredPosition, float duration) => new(rect, duration, () =>
+    public static Tween MoveTo(this Rect rect, Vector2 anchoredPosition, float duration) => new(rect.Node, Property.Place, duration, () =>
     {
         var from = rect.AnchoredPosition;
         return t => rect.AnchoredPosition = Vector2.Lerp(from, anchoredPosition, t);
     });
 
     public static Tween SizeTo(this Rect rect, Vector2 sizeDelta, float duration) =>
-        new(rect, duration, () => { var from = rect.SizeDelta; return t => rect.SizeDelta = Vector2.Lerp(from, sizeDelta, t); });
+        new(rect.Node, Property.Size, duration, () => { var from = rect.SizeDelta; return t => rect.SizeDelta = Vector2.Lerp(from, sizeDelta, t); });
 
-    public static Tween FadeTo(this Graphic graphic, float alpha, float duration) => new(graphic, duration, () =>
+    public static Tween FadeTo(this Graphic graphic, float alpha, float duration) => new(graphic, Property.Alpha, duration, () =>
     {
         var from = graphic.Color.A;
         return t => graphic.Color = graphic.Color.WithAlpha(from + (alpha - from) * t);
     });
 
     public static Tween ColorTo(this Graphic graphic, Color color, float duration) =>
-        new(graphic, duration, () => { var from = graphic.Color; return t => graphic.Color = Color.Lerp(from, color, t); });
+        new(graphic, Property.Color | Property.Alpha, duration, () => { var from = graphic.Color; return t => graphic.Color = Color.Lerp(from, color, t); });
 
     public static Tween FadeTo(this Group group, float alpha, float duration) =>
-        new(group, duration, () => { var from = group.Alpha; return t => group.Alpha = from + (alpha - from) * t; });
+        new(group, Property.Alpha, duration, () => { var from = group.Alpha; return t => group.Alpha = from + (alpha - from) * t; });
 
     public static Tween FillTo(this Image image, float amount, float duration) =>
-        new(image, duration, () => { var from = image.Fill; return t => image.Fill = from + (amount - from) * t; });
+        new(image, Property.Fill, duration, () => { var from = image.Fill; return t => image.Fill = from + (amount - from) * t; });
 
-    /// <summary>Adds swings to what a value is when they begin.</summary>
-    static Tween Swinging(Node node, float duration, Func<Vector3> get, Action<Vector3> set, Func<Vector3[]> makeSwings) =>
-        new Tween(node, duration, () =>
+    /// <summary>Adds swings to what a value is when they begin. Ended early they leave it at rest, unless somebody else has set it.</summary>
+    static Tween Swinging(Node node, Property property, float duration, Func<Vector3> get, Action<Vector3> set, Func<Vector3[]> makeSwings)
+    {
+        Vector3? rest = null, last = null;
+        return new Tween(node, property, duration, () =>
         {
-            var (from, swings) = (get(), makeSwings());
-            return t => set(from + Swing(swings, t));
-        }).Ease(Anvil.Ease.Linear);
+            rest = get();
+            var swings = makeSwings();
+            return t =>
+            {
+                set(rest.Value + Swing(swings, t));
+                last = get();
+            };
+        }).Ease(Anvil.Ease.Linear).OnKill(() =>
+        {
+            if (rest is { } value && get() == last) set(value);
+        });
+    }
 
     static Vector3[] Punches(Vector3 punch, float duration, int vibrato, float elasticity)
     {

@@ -21,6 +21,7 @@ public sealed class Sequence : Tween
     public Sequence Insert(float at, Tween tween)
     {
         Stage.Current.Tweens.Remove(tween);
+        tween.Outer = this;
         Add(new(at, tween, null));
         _lastStart = at;
         Duration = MathF.Max(Duration, at + tween.Total);
@@ -43,16 +44,20 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// <summary>Kills the parts that change this target. Answers whether nothing is left to change.</summary>
-    internal bool KillParts(object target, bool complete)
+    internal override void Claim(double time)
     {
+        base.Claim(time);
+        foreach (var part in _parts) part.Tween?.Claim(time - Delay - part.At);
+    }
+
+    /// <summary>The parts end one by one; when nothing is left to change, so does the whole.</summary>
+    internal override bool Release(object target, Property property, long before, bool complete = false)
+    {
+        if (base.Release(target, property, before, complete)) return true;
         var found = false;
-        foreach (var part in _parts)
-        {
-            if (part.Tween is Sequence inner && inner.KillParts(target, complete)) found = true;
-            else if (part.Tween is { Active: true } tween && ReferenceEquals(tween.Target, target)) { tween.Kill(complete); found = true; }
-        }
-        return found && _parts.TrueForAll(static p => p.Tween is not { Active: true });
+        foreach (var part in _parts) found |= part.Tween?.Release(target, property, before, complete) == true;
+        if (found && _parts.TrueForAll(static p => p.Tween is not { Active: true })) Kill(complete);
+        return found;
     }
 
     internal override void Rewind()

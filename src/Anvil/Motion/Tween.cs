@@ -5,6 +5,8 @@ namespace Anvil;
 /// <summary>
 /// A change over time. It plays by itself from the frame in which it is made, or as a part of a <see cref="Sequence"/>.
 /// Reads as a sentence: <c>tile.MoveTo(slot, 0.35f).Ease(Ease.OutQuad).Then(Land)</c>, and can be awaited.
+/// When it begins, after its delay, it takes the place of older ones that change the same property of the same target; those
+/// end without what was to follow them. Tweens of other properties go on, and so do the parts of its own sequence.
 /// </summary>
 public class Tween
 {
@@ -17,19 +19,24 @@ public class Tween
     object? _link;
     double _time;
     int _stepsDone;
-    bool _started, _yoyo;
+    bool _started, _yoyo, _claimed, _killed;
 
-    /// <param name="target">What <see cref="Tweens.Kill"/> finds the tween by. When it is destroyed the tween ends silently.</param>
+    /// <param name="target">What it changes. When that is destroyed the tween ends silently.</param>
     /// <param name="begin">Runs when the change begins, after the delay; reads the start and gives back what applies a share of the way.</param>
-    public Tween(object? target, float duration, Func<Action<float>> begin) : this(target, duration) => _begin = begin;
+    public Tween(object? target, Property property, float duration, Func<Action<float>> begin) : this(target, duration) =>
+        (Property, _begin) = (property, begin);
+
+    /// <summary>A tween of something without a name: nothing makes way for it, nor it for anything.</summary>
+    public Tween(object? target, float duration, Func<Action<float>> begin) : this(target, Property.None, duration, begin) { }
 
     protected Tween(object? target, float duration)
     {
         (Target, Duration) = (target, MathF.Max(duration, 0));
-        Stage.Current.Tweens.Add(this);
+        Number = Stage.Current.Tweens.Add(this);
     }
 
     public object? Target { get; }
+    public Property Property { get; }
     public float Duration { get; protected set; }
     public float Delay { get; private set; }
     /// <summary>How often it plays; -1 for ever.</summary>
@@ -87,14 +94,43 @@ public class Tween
             Goto(Total);
             return;
         }
+        _killed = true;
         End(_onKill);
     }
 
     protected virtual void OnEnd() { }
 
+    /// <summary>Later ones have higher numbers.</summary>
+    internal long Number { get; }
+    internal Sequence? Outer { get; set; }
+    internal Tween Whole => Outer?.Whole ?? this;
+
     internal float Total => Delay + Duration * Math.Max(Loops, 1);
 
     internal bool Orphaned => IsGone(Target) || IsGone(_link);
+
+    /// <summary>Lets the older ones of its like end, when it has begun by then.</summary>
+    /// <param name="time">A moment of its own time.</param>
+    internal virtual void Claim(double time)
+    {
+        if (_claimed || !Active || time < Delay) return;
+        _claimed = true;
+        if (Target is not null && Property != Property.None) Stage.Current.Tweens.MakeWay(this);
+    }
+
+    internal void ClaimNext(float seconds)
+    {
+        if (!Paused) Claim(_time + seconds);
+    }
+
+    /// <summary>Ends what changes this of the target, if it is older than that number.</summary>
+    /// <returns>Whether there was any.</returns>
+    internal virtual bool Release(object target, Property property, long before, bool complete = false)
+    {
+        if (!Active || Number >= before || !ReferenceEquals(Target, target) || property != Property.All && (Property & property) == 0) return false;
+        Kill(complete);
+        return true;
+    }
 
     internal void Advance(float seconds)
     {
@@ -136,10 +172,10 @@ public class Tween
         Apply(Eased(loop, Duration > 0 ? (float)(running / Duration - loop) : 1));
     }
 
-    /// <summary>Makes it ready to play again from the values it first began with.</summary>
+    /// <summary>Makes it ready to play again from the values it first began with; what was killed stays so.</summary>
     internal virtual void Rewind()
     {
-        (_time, _stepsDone, Active) = (0, 0, true);
+        if (!_killed) (_time, _stepsDone, Active) = (0, 0, true);
     }
 
     protected virtual void Begin() => _apply = _begin!();

@@ -15,7 +15,7 @@ public sealed partial class GameBoard
     {
         if (CalcContentTransform() is not var (place, scale)) return;
         // Ends an older move first, which lets touches through again.
-        Stage.Current.Tweens.Kill(content);
+        content.StopTweens();
         _touchHandle.LayoutAnimating = true;
         await Task.WhenAll(
             content.MoveLocalTo(place, LayoutAnimDuration).Ease(Ease.OutCubic).Done,
@@ -31,7 +31,7 @@ public sealed partial class GameBoard
 
     void ResetContentTransform()
     {
-        Stage.Current.Tweens.Kill(content);
+        content.StopTweens();
         if (_contentBasePosition is { } place) (content.LocalPosition, content.Scale) = (place, Vector3.One);
         (_contentBasePosition, _activeBounds) = (null, default);
     }

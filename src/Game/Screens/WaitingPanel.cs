@@ -14,7 +14,6 @@ public sealed class WaitingPanel : AbstractPanel
     protected override void OnPanelOpen(object[] args)
     {
         base.OnPanelOpen(args);
-        Stage.Current.Tweens.Kill(icon.Node);
         icon.Node.DoBreathScale(0.95f, 0.6f, -1);
         this.CallWithDelay(LongestWait, CloseSelfPanel);
     }
@@ -22,6 +21,6 @@ public sealed class WaitingPanel : AbstractPanel
     protected override void OnClose()
     {
         base.OnClose();
-        Stage.Current.Tweens.Kill(icon.Node);
+        icon.Node.StopTweens();
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class MahjongItem
     /// <summary>Ends whatever moves the face, and puts it to rest.</summary>
     public void StopSwayAnim()
     {
-        Kill(content);
+        content.StopTweens(Property.Place);
         content.LocalPosition = Vector3.Zero;
     }
 

@@ -32,7 +32,6 @@ public sealed partial class MahjongItem
     {
         if (IsGuide()) return;
         CleanSelectState();
-        if (!_turnAnim) Kill(content);
         content.MoveLocalTo(Vector3.Zero, 0.1f);
         if (IsHinted()) PlayHintAnim();
         else bonework.Node.Active = false;
@@ -83,7 +82,6 @@ public sealed partial class MahjongItem
     /// <summary>The level is lost.</summary>
     public void ShowFailed()
     {
-        Kill(mask);
         mask.FadeTo(0.3f, 0.4f);
     }
 
@@ -109,10 +107,10 @@ public sealed partial class MahjongItem
     public void KillAllAnim()
     {
         _guideBounce = _shake = null;
-        Kill(content);
-        Kill(Node);
-        Kill(canvas);
-        Kill(shadow);
+        content.StopTweens();
+        Node.StopTweens();
+        canvas.StopTweens();
+        shadow.StopTweens();
     }
 
     void PlaySelectAnim() => PlayBonework("select");
@@ -125,11 +123,7 @@ public sealed partial class MahjongItem
     }
 
     /// <summary>The tile answers the finger at once.</summary>
-    void Lift()
-    {
-        Kill(content);
-        content.MoveLocalTo(new(0, LiftHeight, 0), 0.06f);
-    }
+    void Lift() => content.MoveLocalTo(new(0, LiftHeight, 0), 0.06f);
 
     void PlayGuideAnim()
     {
@@ -156,7 +150,6 @@ public sealed partial class MahjongItem
 
     void PlayLockedAnim()
     {
-        Kill(mask);
         mask.FadeTo(0.5f, 0.2f);
         ShowLocks();
         StopSwayAnim();
@@ -166,11 +159,7 @@ public sealed partial class MahjongItem
     /// <summary>The tiles that hold this one shake along.</summary>
     void PlayLockedAnimWithBlockingItems()
     {
-        if (!IsBack)
-        {
-            Kill(mask);
-            mask.FadeTo(0.5f, 0.2f);
-        }
+        if (!IsBack) mask.FadeTo(0.5f, 0.2f);
         ShowLocks();
         PlayShakeAnim();
         _lastShakeBlockingItems = GetActiveBlockingItems();

@@ -68,7 +68,7 @@ public sealed partial class MahjongItem
         }
         away += Vector2.Normalize(away) * 120;
         var (radius, start) = (away.Length(), MathF.Atan2(away.Y, away.X));
-        var inwards = new Tween(Node, duration + 0.05f * radius / 200, () => t =>
+        var inwards = new Tween(Node, Property.Place, duration + 0.05f * radius / 200, () => t =>
         {
             var (sin, cos) = MathF.SinCos(start + MathF.Tau * turns * t);
             Node.LocalPosition = new Vector3(cos, sin, 0) * radius * (1 - t);
@@ -91,7 +91,6 @@ public sealed partial class MahjongItem
     /// <summary>The tile comes out of the dark.</summary>
     void PlayInitMaskFade()
     {
-        Kill(mask);
         mask.Color = mask.Color.WithAlpha(1);
         mask.FadeTo(0, 0.2f);
     }
@@ -107,7 +106,7 @@ public sealed partial class MahjongItem
     void HideEndLight()
     {
         if (endLightCanvas is null) return;
-        Kill(endLightCanvas);
+        endLightCanvas.StopTweens();
         endLightCanvas.Alpha = 0;
         endLightCanvas.Node.Active = false;
     }

@@ -68,7 +68,7 @@ public sealed partial class MahjongItem : IPointerPress, IPointerDrag
         {
             _startMove = true;
             // It may still be on its way back from the last drag.
-            Kill(Node);
+            Node.StopTweens(Property.Place);
             OnTouchMahjongStartMove?.Invoke(this);
             CatchUp();
         }
@@ -108,7 +108,7 @@ public sealed partial class MahjongItem : IPointerPress, IPointerDrag
     {
         var (behind, grip) = (Place2D - _finger!.Position, _grip);
         _grip = behind;
-        new Tween(Node, CatchUpDuration, () => t =>
+        new Tween(Node, Property.Place, CatchUpDuration, () => t =>
         {
             if (!_startMove) return;
             _grip = Vector2.Lerp(behind, grip, t);

@@ -148,9 +148,7 @@ public sealed partial class MahjongItem : Component
 
     void ClearMask()
     {
-        Kill(mask);
+        mask.StopTweens();
         mask.Color = Color.Black.WithAlpha(0);
     }
-
-    static void Kill(object target) => Stage.Current.Tweens.Kill(target);
 }

@@ -10,7 +10,7 @@ public sealed class UnknownCardCover : Component
 
     public void Show(bool shown)
     {
-        Stage.Current.Tweens.Kill(image);
+        image.StopTweens();
         image.Color = image.Color.WithAlpha(1);
         effect.Node.Active = false;
         Node.Active = shown;

@@ -150,8 +150,8 @@ public sealed class GameCardHolder : Component
             else flight.Slot = slot;
             return;
         }
-        Stage.Current.Tweens.Kill(flight ?? (object)item.Node);
-        await (flight is null ? item.Node.MoveLocalTo(slot, duration) : new Tween(flight, duration, () =>
+        Stage.Current.Tweens.Kill(flight ?? (object)item.Node, Property.Place);
+        await (flight is null ? item.Node.MoveLocalTo(slot, duration) : new Tween(flight, Property.Place, duration, () =>
         {
             var from = flight.Slot;
             return t => flight.Slot = Vector3.Lerp(from, slot, t);

@@ -40,7 +40,6 @@ public sealed class FlyMagnet : Component
         ProgressBar.Fill = 1;
         Node.LocalPosition = Outside;
         AudioHelper.S.PlaySoundShoot("flyingicon");
-        Stage.Current.Tweens.Kill(Node);
         Node.MoveLocalTo(_originalPosition, 0.6f).Ease(Ease.OutBack).Then(() =>
         {
             m_Animator.Play("FlyMagnet_Open_ani");
@@ -52,7 +51,7 @@ public sealed class FlyMagnet : Component
     /// <summary>Pops up in its place instead.</summary>
     public void Show()
     {
-        Stage.Current.Tweens.Kill(Node);
+        Node.StopTweens();
         (Node.Active, Root.Interactable) = (true, false);
         (Node.LocalPosition, Node.Scale, canvasGroup.Alpha) = (_originalPosition, Vector3.Zero, 0);
         canvasGroup.FadeTo(1, 0.3f);
@@ -72,7 +71,7 @@ public sealed class FlyMagnet : Component
     {
         StopProgress();
         Root.Interactable = false;
-        Stage.Current.Tweens.Kill(Node);
+        Node.StopTweens();
         if (immediate) Node.Active = false;
         else
         {

@@ -22,7 +22,6 @@ public sealed class GamePanel_Danmu : Component
         strip.Active = true;
         Layouts.Rebuild(strip);
         var outside = (Node.Rect.Width + strip.Rect.Width) / 2;
-        Stage.Current.Tweens.Kill(strip);
         strip.LocalPosition = new(outside, 0, 0);
         strip.MoveLocalXTo(-outside, WanderDuration).Ease(Ease.Linear).Then(CleanAll);
     }

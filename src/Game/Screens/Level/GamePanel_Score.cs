@@ -55,7 +55,6 @@ public sealed class GamePanel_Score : Component
     {
         EffectMgr.S.ShowUIEffectInPanel(s_Styles[GetStyle(combo)].Arrival, root.Position, 5, effRoot, sortOrder: 0);
         _arrivalScaleDownTween?.Kill();
-        Stage.Current.Tweens.Kill(txtRoot);
         txtRoot.ScaleTo(1.3f, 0.15f).Ease(Ease.OutBack);
         SetScore(score);
         // In real time: points that come meanwhile put it off.

@@ -33,9 +33,12 @@ public sealed class GameTop : Component
     public void UpdateCombo(int combo)
     {
         var hot = combo >= HotCombo;
-        Stage.Current.Tweens.Kill(scoreAnim);
         if (hot) scoreAnim.ScaleTo(HotScale, 0.15f);
-        else scoreAnim.Scale = new(1);
+        else
+        {
+            scoreAnim.StopTweens(Property.Scale);
+            scoreAnim.Scale = new(1);
+        }
         score.Color = hot ? scoreCombo : scoreNormal;
         if (scoreParticle is not null) scoreParticle.Active = hot;
     }

@@ -21,7 +21,7 @@ public sealed class RateUsStar : Component
     public void UpdateStar(int selectId)
     {
         star.Picture = id <= selectId ? select : normal;
-        Stage.Current.Tweens.Kill(star.Node);
+        star.Node.StopTweens(Property.Scale);
         star.Node.Scale = Vector3.One;
         if (id == selectId) star.Node.ScaleTo(PopScale, PopDuration).Repeat(2, yoyo: true);
     }

@@ -21,9 +21,5 @@ public sealed class RewardProgressItem : Component
         slider.Color = Color.White.WithAlpha(selected ? 1 : 0);
     }
 
-    public void UpdateSelected(bool selected, bool anim)
-    {
-        Stage.Current.Tweens.Kill(slider);
-        slider.FadeTo(selected ? 1 : 0, anim ? FadeDuration : 0);
-    }
+    public void UpdateSelected(bool selected, bool anim) => slider.FadeTo(selected ? 1 : 0, anim ? FadeDuration : 0);
 }

@@ -155,8 +155,8 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
     {
         GameData.S.TryRefreshNextChestSize();
         var box = m_Box.Node;
-        Stage.Current.Tweens.Kill(box);
-        Stage.Current.Tweens.Kill(m_BoxGroup);
+        box.StopTweens();
+        m_BoxGroup.StopTweens();
         box.SetParent(m_Progress.Node.Parent);
         box.Rect.AnchoredPosition = m_BoxOriginPosition;
         box.Scale = new(BoxScale);
@@ -206,13 +206,12 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
         // The touch that closed it ends here.
         if (_tipJustClosed) return;
         m_PopReward.Position = m_PopReward.Position with { X = m_BoxBtn.Node.Position.X };
-        Stage.Current.Tweens.Kill(m_PopReward);
         m_PopReward.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
     }
 
     void HideBox()
     {
-        Stage.Current.Tweens.Kill(m_PopReward);
+        m_PopReward.StopTweens(Property.Scale);
         m_PopReward.Scale = Vector3.Zero;
     }
 

@@ -36,7 +36,6 @@ public class RewardPage : BaseRewardPage
     {
         var chest = _box.Node;
         chest.SetParent(Node);
-        Stage.Current.Tweens.Kill(chest);
         chest.DoBezierMove(chest.Position, new(Node.ToWorld(ChestPlace), 0), 10, 0, 0.3f, 0).Ease(Ease.OutQuad);
         return chest.ScaleTo(1, 0.5f);
     }

@@ -58,7 +58,7 @@ public sealed class TimingBarControler : Component, IUpdate
     public void Init(int dailyX4Count, bool lastGotX4)
     {
         // What a run before this one still waits for.
-        Stage.Current.Tweens.Kill(this);
+        this.StopTweens();
         foreach (var mark in zoneSelectedMarks) mark.Active = false;
         _isX4Real = dailyX4Count < dailyX4MaxCount && !lastGotX4 && RandomHelper.Range(0f, 1f) < x4RealProbability;
         Log.i($"[TimingBar] RollX4: isReal={_isX4Real}, dailyX4Count={dailyX4Count}, lastGotX4={lastGotX4}");

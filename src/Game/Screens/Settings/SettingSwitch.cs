@@ -59,7 +59,6 @@ public sealed class SettingSwitch : Component, IPointerClick
     void Slide()
     {
         _anim = true;
-        foreach (var part in new object[] { point, left, right }) Stage.Current.Tweens.Kill(part);
         left.FadeTo(Enable ? 1 : 0, Duration);
         right.FadeTo(Enable ? 0 : 1, Duration);
         point.MoveLocalXTo(Enable ? Reach : -Reach, Duration).Ease(Ease.OutBack).Then(() =>

@@ -64,8 +64,6 @@ public class MyButton : Button
 
     void ScaleTo(float share)
     {
-        if (!playAnimator) return;
-        Stage.Current.Tweens.Kill(Node);
-        Node.ScaleTo(_originalScale * share, PressDuration).Ease(Ease.InOutQuad);
+        if (playAnimator) Node.ScaleTo(_originalScale * share, PressDuration).Ease(Ease.InOutQuad);
     }
 }

@@ -19,7 +19,7 @@ public static class BubbleAnim
     public static Tween PlayBubbleAction(Node transform, float duration, float circle, int loop)
     {
         var scale = transform.Scale;
-        return new Tween(transform, duration, () => t =>
+        return new Tween(transform, Property.Scale, duration, () => t =>
         {
             var swing = MathF.Sin(t * circle * MathF.PI) * (1 - t) * 0.1f;
             transform.Scale = scale + new Vector3(swing, -swing, 0);

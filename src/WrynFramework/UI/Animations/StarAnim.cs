@@ -40,7 +40,7 @@ public sealed class StarAnim : Component
     {
         foreach (var star in stars)
         {
-            Stage.Current.Tweens.Kill(star);
+            star.StopTweens();
             new Sequence(star)
                 .Append(star.FadeTo(1, RandomHelper.Range(up.Min, up.Max)))
                 .Append(star.FadeTo(0, RandomHelper.Range(down.Min, down.Max)))

@@ -13,7 +13,7 @@ public sealed class PositionAdjuster : Component
 
     public void AdjustPosition()
     {
-        Stage.Current.Tweens.Kill(root);
+        root.StopTweens(Property.Place | Property.Scale);
         root.Scale = Vector3.One;
         root.Rect.Pivot = new(0.5f);
         var pointer = Stage.Current.Pointers.Position;

@@ -98,7 +98,7 @@ public abstract class IUListView : Component, IPointerClick, IPointerDrag
         if (hit is not null) OnClick(hit.dataIndex);
     }
 
-    public void OnBeginDrag() => Stage.Current.Tweens.Kill(Scroll);
+    public void OnBeginDrag() => Scroll.StopTweens();
 
     public void OnEndDrag()
     {

@@ -42,7 +42,6 @@ public static partial class TweenKitHelper
     public static Sequence DoScalePop(this Node target, float scaleUp, float duration)
     {
         var scale = target.Scale;
-        Stage.Current.Tweens.Kill(target);
         return new Sequence(target)
             .Append(target.ScaleTo(scale * scaleUp, 0.45f * duration).Ease(Ease.Back(1.2f)))
             .Append(target.ScaleTo(scale, 0.55f * duration).Ease(Ease.Elastic(0.8f, 0.3f)));
@@ -52,7 +51,7 @@ public static partial class TweenKitHelper
     public static Sequence DoBounceInFromBelow(
         this Node target, float offsetY, float duration, bool interactable, Action? onStart = null, Action? onMoveComplete = null, Action? onComplete = null)
     {
-        Stage.Current.Tweens.Kill(target);
+        target.StopTweens(Property.Place);
         var end = target.LocalPosition;
         target.LocalPosition = end with { Y = end.Y - offsetY };
         var group = target.Get<Group>();
@@ -90,12 +89,12 @@ public static partial class TweenKitHelper
     {
         if (label is null || string.IsNullOrEmpty(context)) return null;
         label.Text = "";
-        return new Tween(label, context.Length * speed, () => t => label.Text = context[..(int)MathF.Round(Math.Clamp(t, 0, 1) * context.Length)]);
+        return new Tween(label, Property.Text, context.Length * speed, () => t => label.Text = context[..(int)MathF.Round(Math.Clamp(t, 0, 1) * context.Length)]);
     }
 
     /// <summary>Counts the shown number up or down.</summary>
     public static Tween DoNum(this MyRichLabel txt, int curScore, int targetScore, Action? callBack, float time) =>
-        new Tween(txt, time, () => t => txt.Text = $"{(int)MathF.Round(curScore + (targetScore - curScore) * t)}").Then(callBack);
+        new Tween(txt, Property.Text, time, () => t => txt.Text = $"{(int)MathF.Round(curScore + (targetScore - curScore) * t)}").Then(callBack);
 
     public static Sequence DoSequence() => new();
 
@@ -109,13 +108,13 @@ public static partial class TweenKitHelper
         return Moves.Value(0, 1, intervalTime, static _ => { }).Repeat(loop).InRealTime().OnStep(call).With(link);
     }
 
-    public static Tween DoScrollHorizontal(this ScrollView view, float endValue, float duration) => new(view, duration, () =>
+    public static Tween DoScrollHorizontal(this ScrollView view, float endValue, float duration) => new(view, Property.Scroll, duration, () =>
     {
         var from = view.Position.X;
         return t => view.Position = view.Position with { X = from + (endValue - from) * t };
     });
 
-    public static Tween DoScrollVertical(this ScrollView view, float endValue, float duration) => new(view, duration, () =>
+    public static Tween DoScrollVertical(this ScrollView view, float endValue, float duration) => new(view, Property.Scroll, duration, () =>
     {
         var from = view.Position.Y;
         return t => view.Position = view.Position with { Y = from + (endValue - from) * t };

@@ -43,9 +43,9 @@ public sealed class FloatMessagePanel : AbstractPanel, IUpdate
         InitFloatMessage();
         if (m_Current is { } current && m_CurrentMessage == msg && msg.Length > 0)
         {
-            Stage.Current.Tweens.Kill(current.Node);
-            Stage.Current.Tweens.Kill(current.bg);
-            Stage.Current.Tweens.Kill(current.text);
+            current.Node.StopTweens();
+            current.bg.StopTweens();
+            current.text.StopTweens();
             Play(current, msg, position);
         }
         else if (CheckIsShowAble() && m_SceneNodePool!.Allocate()?.Get<FloatMessageItem>() is { } item)

@@ -20,9 +20,5 @@ public sealed class MaskPanel : AbstractPanel
     /// <summary>Runs for each dialog that it comes to lie under; the one before may have faded it out.</summary>
     protected override void OnPanelOpen(object[] args) => Fade(Dim);
 
-    void Fade(float alpha)
-    {
-        Stage.Current.Tweens.Kill(img);
-        img.FadeTo(alpha, Time);
-    }
+    void Fade(float alpha) => img.FadeTo(alpha, Time);
 }
