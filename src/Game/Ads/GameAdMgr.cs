@@ -33,7 +33,7 @@ public sealed partial class GameAdMgr : TSingleton<GameAdMgr>
     /// <param name="callback">Is told whether the reward was earned.</param>
     public bool ShowReward(Action<bool> callback, RewardAdScene scene)
     {
-        EventHelper.LogEvent("game_reward_ad_prepare", new() { ["language"] = $"{I18NMgr.S.language}", ["scene"] = (int)scene });
+        EventHelper.LogEvent(FirebaseEvent.game_reward_ad_prepare, new() { ["language"] = $"{I18NMgr.S.language}", ["scene"] = (int)scene });
         if (IsRewardReady())
         {
             Show(callback);

@@ -18,11 +18,11 @@ public sealed class ATTHelper : TSingleton<ATTHelper>
         _showedAtt = CPlayerPrefs.GetBool(Shown, true);
         CPlayerPrefs.SetBool(Shown, false);
         Request(OnTrackingAuthorizationCallback);
-        if (_showedAtt) EventHelper.LogEvent("ATT_Pop_Show");
+        if (_showedAtt) EventHelper.LogEvent(FirebaseEvent.ATT_Pop_Show);
     }
 
     void OnTrackingAuthorizationCallback(int state)
     {
-        if (_showedAtt) EventHelper.LogEvent(state == Authorized ? "ATT_Pop_Yes" : "ATT_Pop_No");
+        if (_showedAtt) EventHelper.LogEvent(state == Authorized ? FirebaseEvent.ATT_Pop_Yes : FirebaseEvent.ATT_Pop_No);
     }
 }

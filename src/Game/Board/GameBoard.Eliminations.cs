@@ -113,7 +113,7 @@ public sealed partial class GameBoard
         if (board != Board) return;
         var pairs = MagnetSearch.FindStreakStarEliminationPairs(board, StreakStarMgr.S.CurrentEliminationCount, _random);
         if (pairs.Count == 0) return;
-        Report("streak_reward_used", new() { ["streak"] = StreakStarMgr.S.StreakCount, ["pairs_cleared"] = pairs.Count, ["level"] = LevelMgr.S.Level });
+        Report(GameReportEvents.streak_reward_used, new() { ["streak"] = StreakStarMgr.S.StreakCount, ["pairs_cleared"] = pairs.Count, ["level"] = LevelMgr.S.Level });
         await _panel.ExecuteStreakStarElimination(pairs, mergePos);
     }
 

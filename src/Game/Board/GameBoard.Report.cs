@@ -13,13 +13,13 @@ public sealed partial class GameBoard
     {
         if (Now - _lastTileClickReportTime < ClickInterval) return;
         _lastTileClickReportTime = Now;
-        Report("tile_click", new() { ["Level"] = LevelMgr.S.Level, ["Level_File"] = GameReportHelper.GetReportLevelFile() });
+        Report(GameReportEvents.tile_click, new() { ["Level"] = LevelMgr.S.Level, ["Level_File"] = GameReportHelper.GetReportLevelFile() });
     }
 
     void ReportGameStart()
     {
         var dealt = new LevelResultSnapshot(LevelMgr.S.Level, LevelMgr.S.LevelInfo, LevelMgr.S.GetLevelSeed(), LevelMgr.S.LevelCache);
-        Report("Game_Start", new()
+        Report(GameReportEvents.Game_Start, new()
         {
             ["Level"] = dealt.level,
             ["First_Time"] = LevelMgr.S.LevelCache.seed > 0 ? 1 : 0,
@@ -34,6 +34,6 @@ public sealed partial class GameBoard
         });
     }
 
-    static void Report(string name, Dictionary<string, object> arguments) =>
+    static void Report(string name, Dictionary<string, object?> arguments) =>
         EventReportMgr.S.ReportEvent(name, arguments, EventPlatform.Firebase);
 }

@@ -95,8 +95,8 @@ public sealed partial class GameBoardTouchHandle
     {
         var name = LevelMgr.S switch
         {
-            { Level: 1, GuideLevel: >= 1 and <= 4 } => $"Guide_{LevelMgr.S.GuideName}_Click",
-            { Level: 4 or 8, LevelCache.guideLayer: >= 0 } => "Guide_Special_Click",
+            { Level: 1, GuideLevel: >= 1 and <= 4 } => FirebaseEvent.Guide(LevelMgr.S.GuideName, "Click"),
+            { Level: 4 or 8, LevelCache.guideLayer: >= 0 } => FirebaseEvent.Guide_Special_Click,
             _ => null,
         };
         if (name is not null) EventHelper.LogEvent(name);

@@ -44,7 +44,7 @@ public sealed class StreakStarMgr : TSingleton<StreakStarMgr>
     public void ReportStreakEnd(int reason)
     {
         if (!IsEnabled || StreakCount <= 0) return;
-        EventReportMgr.S.ReportEvent("streak_end", new() { ["streak"] = StreakCount, ["reason"] = reason }, EventPlatform.Firebase);
+        EventReportMgr.S.ReportEvent(GameReportEvents.streak_end, new() { ["streak"] = StreakCount, ["reason"] = reason }, EventPlatform.Firebase);
     }
 
     public void TryResetStreak(int reason)

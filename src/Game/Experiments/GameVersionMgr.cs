@@ -1,5 +1,6 @@
 using Anvil;
 using WrynFramework;
+using static MainGame.GameReportEvents;
 
 namespace MainGame;
 
@@ -74,23 +75,23 @@ public sealed partial class GameVersionMgr
     public void Test_iconNumberTestGroup() => Draw(GameData.S.iconNumberTestGroup, GameData.S.Set_iconNumberTestGroup, (1, 1, null));
 
     public void Test_newInterCap2TestGroup() => Draw(GameData.S.newInterCap2TestGroup, GameData.S.Set_newInterCap2TestGroup,
-        (0.4f, 0, "TEST_ADint_cap2_OLD"), (0.7f, 1, "TEST_ADint_cap2_NEW1"), (1, 3, "TEST_ADint_cap2_NEW2"));
+        (0.4f, 0, TEST_ADint_cap2_OLD), (0.7f, 1, TEST_ADint_cap2_NEW1), (1, 3, TEST_ADint_cap2_NEW2));
 
     public void Test_removalCardTestGroup()
     {
         if (!LocationMgr.S.IsContain(["US"]))
-            Draw(GameData.S.removalCardTestGroup, GameData.S.Set_removalCardTestGroup, (0.5f, 0, "TEST_removalCardMAX_OLD"), (1, 2, "TEST_removalCardMAX_NEW"));
+            Draw(GameData.S.removalCardTestGroup, GameData.S.Set_removalCardTestGroup, (0.5f, 0, TEST_removalCardMAX_OLD), (1, 2, TEST_removalCardMAX_NEW));
     }
 
     public void Test_zerkPoolTestGroup() => Draw(GameData.S.zerkPoolTestGroup, GameData.S.Set_zerkPoolTestGroup,
-        (0.6f, 0, "TEST_Zerk_Pool_OLD"), (0.8f, 1, "TEST_Zerk_Pool_NEW1"), (1, 2, "TEST_Zerk_Pool_NEW2"));
+        (0.6f, 0, TEST_Zerk_Pool_OLD), (0.8f, 1, TEST_Zerk_Pool_NEW1), (1, 2, TEST_Zerk_Pool_NEW2));
 
     public void Test_level1103_41_110TestGroup() => Draw(GameData.S.level1103_41_110TestGroup, GameData.S.Set_level1103_41_110TestGroup,
-        (0.4f, 0, "TEST_MAX_LEVEL_1103_41_110_OLD"), (0.6f, 1, "TEST_MAX_LEVEL_1103_41_110_NEW1"),
-        (0.8f, 2, "TEST_MAX_LEVEL_1103_41_110_NEW2"), (1, 3, "TEST_MAX_LEVEL_1103_41_110_NEW3"));
+        (0.4f, 0, TEST_MAX_LEVEL_1103_41_110_OLD), (0.6f, 1, TEST_MAX_LEVEL_1103_41_110_NEW1),
+        (0.8f, 2, TEST_MAX_LEVEL_1103_41_110_NEW2), (1, 3, TEST_MAX_LEVEL_1103_41_110_NEW3));
 
     public void Test_level1_20_ZUQTestGroup() => Draw(GameData.S.level1_20_ZUQTestGroup, GameData.S.Set_level1_20_ZUQTestGroup,
-        (0.4f, 0, "TEST_MAX_LEVEL_1_20_ZUQ_YXO3"), (1, 2, "TEST_MAX_LEVEL_1_20_ZUQ_NEW2"));
+        (0.4f, 0, TEST_MAX_LEVEL_1_20_ZUQ_YXO3), (1, 2, TEST_MAX_LEVEL_1_20_ZUQ_NEW2));
 
     public void TryTest_level1103_41_110TestGroup(int level)
     {

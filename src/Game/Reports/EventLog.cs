@@ -15,7 +15,7 @@ public static class EventLog
     public static string FilePath => Path.Combine(PlayerFolder.Path, "events.jsonl");
 
     /// <param name="args">They are written in their order.</param>
-    public static void Write(EventPlatform service, string eventName, IReadOnlyDictionary<string, object> args)
+    public static void Write(EventPlatform service, string eventName, IReadOnlyDictionary<string, object?> args)
     {
         try
         {

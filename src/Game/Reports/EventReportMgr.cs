@@ -8,7 +8,7 @@ public sealed class EventReportMgr : TSingleton<EventReportMgr>
     static readonly EventPlatform[] Services = [EventPlatform.Firebase, EventPlatform.Facebook];
 
     /// <param name="single">Report the event only the first time, for as long as the game is installed.</param>
-    public void ReportEvent(string eventName, Dictionary<string, object> args, EventPlatform plat, bool single = false)
+    public void ReportEvent(string eventName, Dictionary<string, object?> args, EventPlatform plat, bool single = false)
     {
         if (single && CheckIsReported(eventName, plat)) return;
         args["Language"] = $"{I18NMgr.S.language}";
@@ -20,9 +20,10 @@ public sealed class EventReportMgr : TSingleton<EventReportMgr>
     public void ReportEvent(string eventName, EventPlatform plat, bool single = false) => ReportEvent(eventName, [], plat, single);
 
     /// <summary>Reports an event to the services that its row of the event table lists.</summary>
-    public void ReportEventByConfig(string eventName, bool single = false) => ReportEventByConfig(eventName, [], single);
+    /// <param name="isLog">Note in the journal where it went.</param>
+    public void ReportEventByConfig(string eventName, bool single, bool isLog) => ReportEventByConfig(eventName, [], single, isLog);
 
-    public void ReportEventByConfig(string eventName, Dictionary<string, object> args, bool single = false)
+    public void ReportEventByConfig(string eventName, Dictionary<string, object?> args, bool single = false, bool isLog = false)
     {
         if (TableMgr.S.tableCfg.GetDataConfig<EventDataConfig>().Get(eventName) is not { } row)
         {
@@ -30,7 +31,11 @@ public sealed class EventReportMgr : TSingleton<EventReportMgr>
             return;
         }
         TryReportAdjustToken(row, single);
-        foreach (var platform in row.platform ?? []) ReportEvent(eventName, args, (EventPlatform)platform, single);
+        foreach (var platform in row.platform ?? [])
+        {
+            ReportEvent(eventName, args, (EventPlatform)platform, single);
+            if (isLog) Log.Log_RichLabelEvent($"上报事件:{eventName} 平台:{platform} 参数:{string.Concat(args.Select(arg => $"{arg.Key}:{arg.Value} "))}", new(0, 1, 1));
+        }
     }
 
     /// <summary>Whether the event went there before. From now on it did.</summary>
@@ -46,6 +51,6 @@ public sealed class EventReportMgr : TSingleton<EventReportMgr>
     void TryReportAdjustToken(EventDataConfigClass row, bool single)
     {
         if (string.IsNullOrEmpty(row.adjustToken_an) || single && CheckIsReported(row.adjustToken_an, EventPlatform.Adjust)) return;
-        EventLog.Write(EventPlatform.Adjust, row.adjustToken_an, new Dictionary<string, object>());
+        EventLog.Write(EventPlatform.Adjust, row.adjustToken_an, new Dictionary<string, object?>());
     }
 }

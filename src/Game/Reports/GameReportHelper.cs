@@ -23,15 +23,15 @@ public sealed class GameReportHelper : TSingleton<GameReportHelper>
     }
 
     /// <param name="click">1 for the reward, 2 for closing.</param>
-    public void ReportRewardPop(int click, RewardType type) => Report("Reward_Popup", ("Icon", click), ("Prop_Type", ConvertPropType(type)));
-    public void ReportPropGain(RewardType type, int gainType) => Report("Prop_Gain", ("Prop_Type", ConvertPropType(type)), ("Gain_Type", gainType));
-    public void ReportPropUse(RewardType type) => Report("Prop_Use", ("Prop_Type", ConvertPropType(type)));
-    public void ReportPropClick(RewardType type, int count) => Report("Prop_Click", ("Prop_Type", ConvertPropType(type)), ("Prop_Num", count));
+    public void ReportRewardPop(int click, RewardType type) => Report(GameReportEvents.Reward_Popup, ("Icon", click), ("Prop_Type", ConvertPropType(type)));
+    public void ReportPropGain(RewardType type, int gainType) => Report(GameReportEvents.Prop_Gain, ("Prop_Type", ConvertPropType(type)), ("Gain_Type", gainType));
+    public void ReportPropUse(RewardType type) => Report(GameReportEvents.Prop_Use, ("Prop_Type", ConvertPropType(type)));
+    public void ReportPropClick(RewardType type, int count) => Report(GameReportEvents.Prop_Click, ("Prop_Type", ConvertPropType(type)), ("Prop_Num", count));
     /// <param name="icon">1 for revive, 2 for restart.</param>
-    public void ReportFailPopup(int icon) => Report("Fail_Popup", ("Icon", icon));
+    public void ReportFailPopup(int icon) => Report(GameReportEvents.Fail_Popup, ("Icon", icon));
 
     /// <summary>The player sees a button that costs an advertisement.</summary>
-    public void ReportRewardBtn(RewardAdScene scene) => EventReportMgr.S.ReportEvent("game_reward_ad_btn_show",
+    public void ReportRewardBtn(RewardAdScene scene) => EventReportMgr.S.ReportEvent(GameReportEvents.game_reward_ad_btn_show,
         new() { ["scene"] = (int)scene, ["level"] = LevelMgr.S.Level }, EventPlatform.Firebase);
 
     public static string GetReportLevelFile() => LevelMgr.GetLevelFileName(LevelMgr.S.LevelInfo);
@@ -49,13 +49,13 @@ public sealed class GameReportHelper : TSingleton<GameReportHelper>
 
     static void Report(string name, params ReadOnlySpan<(string Name, int Value)> values)
     {
-        var args = new Dictionary<string, object> { ["Level"] = LevelMgr.S.Level, ["Level_File"] = GetReportLevelFile() };
+        var args = new Dictionary<string, object?> { ["Level"] = LevelMgr.S.Level, ["Level_File"] = GetReportLevelFile() };
         foreach (var (key, value) in values) args[key] = value;
         EventReportMgr.S.ReportEvent(name, args, EventPlatform.Firebase);
     }
 
     static void ReportMilestone(string name, int count, params ReadOnlySpan<int> milestones)
     {
-        if (milestones.Contains(count)) EventReportMgr.S.ReportEventByConfig($"{name}{count}", single: true);
+        if (milestones.Contains(count)) EventReportMgr.S.ReportEventByConfig($"{name}{count}", single: true, isLog: true);
     }
 }

@@ -45,7 +45,7 @@ public sealed class DailySignData : BaseMMKVData
     {
         Log.logRed("ResetConsecutiveDays: Reset consecutive days to 0");
         Save(ref consecutiveDays, 0);
-        EventReportMgr.S.ReportEvent("days7_reset",
+        EventReportMgr.S.ReportEvent(GameReportEvents.days7_reset,
             new() { ["last_max_day"] = maxConsecutiveDays, ["last_day_gap"] = MissedDays() }, EventPlatform.Firebase);
     }
 

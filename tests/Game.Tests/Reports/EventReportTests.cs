@@ -26,10 +26,10 @@ public sealed class EventReportTests : GameDataTest
         {
             for (var i = 0; i < 2; i++)
             {
-                EventReportMgr.S.ReportEventByConfig("User_pass_level_1", single: true);
+                EventReportMgr.S.ReportEventByConfig("User_pass_level_1", single: true, isLog: true);
                 EventReportMgr.S.ReportEvent("opened", EventPlatform.All, single: true);
                 EventReportMgr.S.ReportEvent("opened", EventPlatform.Facebook, single: true);
-                EventReportMgr.S.ReportEventByConfig("nobody knows it");
+                EventReportMgr.S.ReportEventByConfig("nobody knows it", single: false, isLog: true);
             }
             Restart();
         }

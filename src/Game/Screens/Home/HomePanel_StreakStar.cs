@@ -26,7 +26,7 @@ public sealed class HomePanel_StreakStar : MyPlinthScript
 
     void OnClick()
     {
-        EventReportMgr.S.ReportEvent("homepage_streak_click",
+        EventReportMgr.S.ReportEvent(GameReportEvents.homepage_streak_click,
             new() { ["level"] = LevelMgr.S.Level, ["streak"] = StreakStarMgr.S.StreakCount }, EventPlatform.Firebase);
         _onClick?.Invoke();
     }

@@ -48,7 +48,7 @@ public sealed class StreakStarPanel : AbstractPanel
 
     void OnGotItClick()
     {
-        EventReportMgr.S.ReportEvent("streakpage_paly",
+        EventReportMgr.S.ReportEvent(GameReportEvents.streakpage_paly,
             new() { ["level"] = LevelMgr.S.Level, ["streak"] = StreakStarMgr.S.StreakCount }, EventPlatform.Firebase);
         CloseSelfPanel();
         if (_onConfirmed is { } confirmed) confirmed();

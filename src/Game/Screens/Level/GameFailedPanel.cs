@@ -75,7 +75,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
 
         GameReportHelper.S.ReportRewardBtn(RewardAdScene.Revive);
         AudioHelper.S.PlaySoundShoot("gamefailed");
-        EventHelper.LogEvent("Revive_Page_Show", "shuffle", shuffles);
+        EventHelper.LogEvent(FirebaseEvent.Revive_Page_Show, "shuffle", shuffles);
         if (revives <= 0) AdsMgr.S.LoadReward(AdsMgr.WantedSoon);
     }
 
@@ -129,7 +129,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
         if (m_IsAnim || _chosen || !CanShuffle) return;
         if (UserMgr.S.Shuffle <= 0)
         {
-            EventHelper.LogEvent("Revive_Page_Click_Shuffle_Reward", new()
+            EventHelper.LogEvent(FirebaseEvent.Revive_Page_Click_Shuffle_Reward, new()
             {
                 ["rvcache"] = GameAdMgr.S.IsRewardReady() ? "yes" : "no",
                 ["intercache"] = GameAdMgr.S.IsInterReady() ? "yes" : "no",
@@ -138,7 +138,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
             return;
         }
         UserMgr.S.UseProp(RewardType.Shuffle);
-        EventHelper.LogEvent("Revive_Page_Click_Shuffle_Use");
+        EventHelper.LogEvent(FirebaseEvent.Revive_Page_Click_Shuffle_Use);
         DoRevive(GameEvent.ReviveGame);
     }
 
@@ -158,7 +158,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
     void DoRevive(GameEvent revive)
     {
         SaveData.ConsecutiveNoReviveCount = 0;
-        EventHelper.LogEvent("User_Revive");
+        EventHelper.LogEvent(FirebaseEvent.User_Revive);
         Choose(revive);
     }
 
@@ -167,7 +167,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
         if (m_IsAnim || _chosen) return;
         SaveData.ConsecutiveNoReviveCount++;
         GameReportHelper.S.ReportFailPopup(2);
-        EventHelper.LogEvent("User_Click_Restart", "time", LevelMgr.S.LevelCache.seed + 1);
+        EventHelper.LogEvent(FirebaseEvent.User_Click_Restart, "time", LevelMgr.S.LevelCache.seed + 1);
         Choose(GameEvent.GameFailed);
     }
 
@@ -177,7 +177,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
         _chosen = IsGivenUp = true;
         StreakStarMgr.S.ReportStreakEnd(2);
         SaveData.ConsecutiveNoReviveCount++;
-        EventHelper.LogEvent("Revive_Page_Close");
+        EventHelper.LogEvent(FirebaseEvent.Revive_Page_Close);
         CloseSelfPanel();
     }
 

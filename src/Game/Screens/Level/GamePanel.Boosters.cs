@@ -106,7 +106,7 @@ public sealed partial class GamePanel
         if (GameBoard.IsHinting())
         {
             ShowToast("Toast_Click_Hint");
-            EventHelper.LogEvent("Toast_Many_Hint");
+            EventHelper.LogEvent(FirebaseEvent.Toast_Many_Hint);
             return;
         }
         var free = IsPropFree(RewardType.Hint);
@@ -174,7 +174,7 @@ public sealed partial class GamePanel
 
     static void ReportPropClick(RewardType type)
     {
-        EventHelper.LogEvent($"Prop_Click_{type}");
+        EventHelper.LogEvent(FirebaseEvent.Prop_Click(type));
         GameReportHelper.S.ReportPropClick(type, GetPropCount(type));
     }
 

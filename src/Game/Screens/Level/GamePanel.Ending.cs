@@ -18,7 +18,7 @@ public sealed partial class GamePanel
     /// <summary>The next lesson follows at once, on the same board.</summary>
     public void UpdateNextGuideLevel()
     {
-        if (LevelMgr.S.IsGuideLevel()) EventHelper.LogEvent($"Guide_{LevelMgr.S.GuideName}_End");
+        if (LevelMgr.S.IsGuideLevel()) EventHelper.LogEvent(FirebaseEvent.Guide(LevelMgr.S.GuideName, "End"));
         UpdateNextLevel();
         InitView();
         CreateGame(guide: true);

@@ -35,7 +35,7 @@ public sealed partial class GamePanel
     public async Task ShowGuideEncouragement(CancellationToken token)
     {
         var first = LevelMgr.S.GuideLevel == 3;
-        EventHelper.LogEvent("Guide_Succeed_Encourage");
+        EventHelper.LogEvent(FirebaseEvent.Guide_Succeed_Encourage);
         UIMgr.S.OpenPanel<GuideSucceedPanel>(first ? 0 : 1,
             I18NMgr.GetCurStr(first ? "guide_encourage_word1" : "guide_encourage_word3"),
             I18NMgr.GetCurStr(first ? "guide_encourage_word2" : "guide_encourage_word4"));
@@ -54,7 +54,7 @@ public sealed partial class GamePanel
     {
         if (ForceUndoGuideActive) return;
         ForceUndoGuideActive = true;
-        EventHelper.LogEvent("Guide_Force_Undo");
+        EventHelper.LogEvent(FirebaseEvent.Guide_Force_Undo);
         UIMgr.S.OpenPanel<GuideToUseHintPanel>((Action)OnForceUndoGuideComplete, Undo_PropItem, Holder);
     }
 

@@ -113,7 +113,7 @@ public sealed partial class GamePanel
         shown = true;
         var isHint = type == RewardType.Hint;
         DanmuComponent.ShowPropBubble(I18NMgr.GetCurStr(isHint ? "desc_hint_booster" : "desc_undo_booster"), type);
-        EventReportMgr.S.ReportEvent("prop_bubble_show", new() { ["type"] = isHint ? 1 : 2 }, EventPlatform.Firebase);
+        EventReportMgr.S.ReportEvent(GameReportEvents.prop_bubble_show, new() { ["type"] = isHint ? 1 : 2 }, EventPlatform.Firebase);
         this.CallWithDelay(BoosterIconDelayOnBubble, () => PlayBoosterIconEffect(type));
     }
 

@@ -65,7 +65,7 @@ public sealed partial class GamePanel
         var data = GameData.S;
         data.SetLastPassWordEmojiIndex(PickNextEmojiIndex(data));
         if (PickNextPhrase(data) is not { } phrase) return;
-        EventHelper.LogEvent("PassWord_Show");
+        EventHelper.LogEvent(FirebaseEvent.PassWord_Show);
         UIMgr.S.OpenPanel<GuideSucceedPanelB>(data.lastPassWordEmojiIndex, Text(phrase.phrase1), Text(phrase.phrase2));
         await Wait.Seconds(PassWordShowDuration, token);
         UIMgr.S.ClosePanel<GuideSucceedPanelB>();

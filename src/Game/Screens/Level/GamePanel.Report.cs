@@ -4,7 +4,7 @@ namespace MainGame;
 public sealed partial class GamePanel
 {
     static void LogShowPage() =>
-        EventHelper.LogEvent("Game_Page_Show", new() { ["seed"] = LevelMgr.S.GetSeedIndex(), ["retry"] = LevelMgr.S.LevelCache.seed });
+        EventHelper.LogEvent(FirebaseEvent.Game_Page_Show, new() { ["seed"] = LevelMgr.S.GetSeedIndex(), ["retry"] = LevelMgr.S.LevelCache.seed });
 
     /// <summary>Answers how many tiles the won level had: by now the next one is loaded.</summary>
     static int ReportGameFinish()
@@ -12,7 +12,7 @@ public sealed partial class GamePanel
         var levels = LevelMgr.S;
         var won = levels.ConsumeLevelResultSnapshot() ?? new(levels.Level, levels.LevelInfo, levels.GetCurrentSeedForReport(), levels.LevelCache);
         var data = GameData.S;
-        EventReportMgr.S.ReportEvent("Game_Finish", new()
+        EventReportMgr.S.ReportEvent(GameReportEvents.Game_Finish, new()
         {
             ["Level"] = won.level,
             ["Level_File"] = won.levelFile,
@@ -37,7 +37,7 @@ public sealed partial class GamePanel
     void ReportGameFail()
     {
         var tiles = LevelMgr.S.LevelInfo?.count ?? 0;
-        EventReportMgr.S.ReportEvent("Game_Fail", new()
+        EventReportMgr.S.ReportEvent(GameReportEvents.Game_Fail, new()
         {
             ["Level"] = LevelMgr.S.Level,
             ["Level_File"] = GameReportHelper.GetReportLevelFile(),

@@ -42,7 +42,7 @@ public sealed class NoMatchPopPanel : BaseDialogPanel
         countGroup.Active = openType == ShuffleFromStock;
         Ads.Active = !countGroup.Active;
         if (Ads.Active) AdsMgr.S.LoadReward(AdsMgr.WantedSoon);
-        EventReportMgr.S.ReportEventByConfig("hint_no_find", new Dictionary<string, object> { ["type"] = openType });
+        EventReportMgr.S.ReportEventByConfig(GameReportEvents.hint_no_find, new() { ["type"] = openType });
     }
 
     void OnCollectClick()
@@ -73,5 +73,5 @@ public sealed class NoMatchPopPanel : BaseDialogPanel
         CloseSelfPanel();
     }
 
-    void ReportClickEvent(int click) => EventReportMgr.S.ReportEventByConfig("hint_no_find_click", new Dictionary<string, object> { ["type"] = openType, ["click"] = click });
+    void ReportClickEvent(int click) => EventReportMgr.S.ReportEventByConfig(GameReportEvents.hint_no_find_click, new() { ["type"] = openType, ["click"] = click });
 }

@@ -91,7 +91,7 @@ public class PropPanel : BaseDialogPanel
         if (!earned) return;
         DoCollect();
         LevelMgr.S.UseRewardAd();
-        EventHelper.LogEvent("Prop_Reward_Suc", "type", $"{_type}");
+        EventHelper.LogEvent(FirebaseEvent.Prop_Reward_Suc, "type", $"{_type}");
     }
 
     void OnCloseClick()
@@ -102,7 +102,7 @@ public class PropPanel : BaseDialogPanel
         CloseSelfPanel();
     }
 
-    void Log(string what) => EventHelper.LogEvent($"Prop_Pop_{_type}_{what}");
+    void Log(string what) => EventHelper.LogEvent(FirebaseEvent.Prop_Pop(_type, what));
 
     /// <summary>The player's test group may have a number of its own.</summary>
     static int GetUndoCount()

@@ -99,7 +99,7 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
         RegisterEvent(EventID.OnCollectLevelReward, (_, _) => ResetChest());
         InitHeavyResourcesAsync().Forget();
         PlayEnterAnim().Forget();
-        EventHelper.LogEvent("Ending_Suc_Pop_Show", "evaluate", _evaluate);
+        EventHelper.LogEvent(FirebaseEvent.Ending_Suc_Pop_Show, "evaluate", _evaluate);
         AudioHelper.S.PlaySoundShoot("success_4");
     }
 
@@ -225,7 +225,7 @@ public partial class SucceedPanel : AbstractPanel, IUpdate
             await WaitForSeconds(0.5f);
         }
         else SendEvent(GameEvent.PlayNext);
-        EventHelper.LogEvent("Ending_Suc_Level_Click");
+        EventHelper.LogEvent(FirebaseEvent.Ending_Suc_Level_Click);
         await CloseSelfPanel("out");
     }
 }

@@ -46,28 +46,28 @@ public class RewardPage : BaseRewardPage
         _boxCanvas.FadeTo(0, 0.3f);
     }
 
-    protected override void LogShowEvent() => EventHelper.LogEvent("Ending_Gift_Page_Show");
+    protected override void LogShowEvent() => EventHelper.LogEvent(FirebaseEvent.Ending_Gift_Page_Show);
 
     protected override void LogCollectEvent()
     {
-        Report("pass_reward_collect", 1);
-        Report("pass_reward_click", 0);
-        EventHelper.LogEvent("Ending_Gift_Page_Collect");
+        Report(GameReportEvents.pass_reward_collect, 1);
+        Report(GameReportEvents.pass_reward_click, 0);
+        EventHelper.LogEvent(FirebaseEvent.Ending_Gift_Page_Collect);
     }
 
     protected override void LogRewardClickEvent()
     {
-        Report("pass_reward_click", 1);
-        EventHelper.LogEvent("Ending_Gift_Page_Click_Reward");
+        Report(GameReportEvents.pass_reward_click, 1);
+        EventHelper.LogEvent(FirebaseEvent.Ending_Gift_Page_Click_Reward);
     }
 
     protected override void LogRewardSuccessEvent()
     {
-        Report("pass_reward_collect", _rewardMultiplier);
-        EventHelper.LogEvent("Ending_Gift_Page_Reward_Suc");
+        Report(GameReportEvents.pass_reward_collect, _rewardMultiplier);
+        EventHelper.LogEvent(FirebaseEvent.Ending_Gift_Page_Reward_Suc);
     }
 
-    protected override void LogRewardGetEvent() => EventHelper.LogEvent("Pass_Level_Reward_Get");
+    protected override void LogRewardGetEvent() => EventHelper.LogEvent(FirebaseEvent.Pass_Level_Reward_Get);
 
     protected static void Report(string name, int type) =>
         EventHelper.LogEvent(name, new() { ["type"] = type, ["process"] = GameVersionMgr.S.GetNextChestSize() });

@@ -32,16 +32,16 @@ public sealed class RewardPage2 : RewardPage
         base.PlayExitAnim();
     }
 
-    protected override void LogShowEvent() => EventHelper.LogEvent("pass_reward_open", "process", GameVersionMgr.S.GetNextChestSize());
+    protected override void LogShowEvent() => EventHelper.LogEvent(GameReportEvents.pass_reward_open, "process", GameVersionMgr.S.GetNextChestSize());
 
     protected override void LogCollectEvent()
     {
-        Report("pass_reward_collect", 1);
-        Report("pass_reward_click", 0);
+        Report(GameReportEvents.pass_reward_collect, 1);
+        Report(GameReportEvents.pass_reward_click, 0);
     }
 
-    protected override void LogRewardClickEvent() => Report("pass_reward_click", 1);
-    protected override void LogRewardSuccessEvent() => Report("pass_reward_collect", _rewardMultiplier);
+    protected override void LogRewardClickEvent() => Report(GameReportEvents.pass_reward_click, 1);
+    protected override void LogRewardSuccessEvent() => Report(GameReportEvents.pass_reward_collect, _rewardMultiplier);
     protected override void LogRewardGetEvent() { }
 
     void OnZoneChanged(int zone, int multiplier) =>

@@ -36,5 +36,5 @@ public sealed class SimpleRewardPage : BaseRewardPage
     protected override void LogRewardGetEvent() => ReportClick(1);
 
     static void ReportClick(int type) =>
-        EventReportMgr.S.ReportEvent("days7_reward_click", new() { ["click_type"] = type }, EventPlatform.Firebase);
+        EventReportMgr.S.ReportEvent(GameReportEvents.days7_reward_click, new() { ["click_type"] = type }, EventPlatform.Firebase);
 }

@@ -24,7 +24,7 @@ public sealed class ScenePanel : AbstractPanel
         m_Title.Text = Localized(scene.title_key, scene.title);
         m_Message.Text = Localized(scene.content_key, scene.content);
         m_Continue.Clicked += () => OnContinueClick(scene.id);
-        EventHelper.LogEvent("Background_Change_Show", "number", scene.id);
+        EventHelper.LogEvent(FirebaseEvent.Background_Change_Show, "number", scene.id);
     }
 
     void OnContinueClick(int scene)
@@ -32,7 +32,7 @@ public sealed class ScenePanel : AbstractPanel
         SendEvent(GameEvent.PlayNext);
         SendEvent(GameEvent.SceneChange);
         CloseSelfPanel("out").Forget();
-        EventHelper.LogEvent("Background_Change_Click_Continue", "number", scene);
+        EventHelper.LogEvent(FirebaseEvent.Background_Change_Click_Continue, "number", scene);
     }
 
     static string Localized(string? key, string? text) => string.IsNullOrEmpty(key) ? text ?? "" : I18NMgr.GetCurStr(key);

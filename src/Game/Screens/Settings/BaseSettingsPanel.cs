@@ -36,7 +36,7 @@ public abstract class BaseSettingsPanel : BaseDialogPanel
         _from = (int)args[0];
         _onClosed = args.Length > 1 ? args[^1] as Action : null;
         // One that comes back from the languages was never left, for the player.
-        if (args is [_] or [_, Action]) Report("Setting_Show");
+        if (args is [_] or [_, Action]) Report(FirebaseEvent.Setting_Show);
     }
 
     protected override void OnClose()
@@ -72,7 +72,7 @@ public abstract class BaseSettingsPanel : BaseDialogPanel
     void OnSoundSwitchChange(bool enable)
     {
         AudioMgr.S.isSoundEnable = enable;
-        ReportSwitch("Setting_Sound", enable);
+        ReportSwitch(FirebaseEvent.Setting_Sound, enable);
     }
 
     void OnMusicSwitchChange(bool enable)
@@ -80,20 +80,20 @@ public abstract class BaseSettingsPanel : BaseDialogPanel
         AudioMgr.S.isMusicEnable = enable;
         if (enable && _from == FromGame) AudioHelper.S.PlayGameBGM();
         else if (enable) AudioHelper.S.PlayHomeBGM();
-        ReportSwitch("Setting_Music", enable);
+        ReportSwitch(FirebaseEvent.Setting_Music, enable);
     }
 
     void OnVibrateSwitchChange(bool enable)
     {
         VibrationMgr.S.vibrationEnable = SaveData.Vibration = enable;
-        ReportSwitch("Setting_Vibration", enable);
+        ReportSwitch(FirebaseEvent.Setting_Vibration, enable);
     }
 
     void OnCloseClick()
     {
         if (m_IsAnim) return;
         CloseSelfPanel();
-        Report("Setting_Close");
+        Report(FirebaseEvent.Setting_Close);
     }
 
     void OnLanguageClick()
@@ -101,7 +101,7 @@ public abstract class BaseSettingsPanel : BaseDialogPanel
         if (m_IsAnim) return;
         UIMgr.S.OpenPanel<LanguagePanel>(_from);
         CloseSelfPanel();
-        Report("Setting_Language");
+        Report(FirebaseEvent.Setting_Language);
     }
 
     void ReportSwitch(string name, bool enable)

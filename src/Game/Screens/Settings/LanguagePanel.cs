@@ -29,7 +29,7 @@ public sealed class LanguagePanel : BaseDialogPanel
         ShowCurrent();
         m_Close.Clicked += OnCloseClick;
         _from = (int)args[0];
-        EventHelper.LogEvent("Setting_Language_Show", "from", BaseSettingsPanel.GetFrom(_from));
+        EventHelper.LogEvent(FirebaseEvent.Setting_Language_Show, "from", BaseSettingsPanel.GetFrom(_from));
     }
 
     /// <summary>Scrolls to the language in use.</summary>

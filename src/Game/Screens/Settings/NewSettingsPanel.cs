@@ -32,7 +32,7 @@ public sealed class NewSettingsPanel : BaseSettingsPanel
         ShowIcon();
         if (enable) NotificationMgr.S.OpenNotification().Forget();
         else NotificationMgr.S.CloseNotification();
-        Report(enable ? "Notification_Click_Open" : "Notification_Click_Close");
+        Report(enable ? FirebaseEvent.Notification_Click_Open : FirebaseEvent.Notification_Click_Close);
     }
 
     void OnNotificationPermissionChange(bool hasPermission)

@@ -25,7 +25,7 @@ public sealed class LogoPanel : AbstractPanel
     {
         base.OnPanelOpen(args);
         SendEvent(GameEvent.RemoveHolder);
-        EventHelper.LogEvent("Loading_Page_Show");
+        EventHelper.LogEvent(FirebaseEvent.Loading_Page_Show);
         var (phrase, signature) = SplashPhrase.Resolve(GameVersionMgr.S.GetLogoLanGroup());
         (Title.Text, Description.Text) = (Localized(phrase), Localized(signature));
         Log.i("LogoPanel", $"phrase={Title.Text}, signature={Description.Text}", LogFlag.Normal);
