@@ -16,6 +16,8 @@ public static class Journal
 
     /// <summary>Calls, and notes a failure instead of passing it on: whatever else is to be called goes on.</summary>
     /// <param name="who">What the note names.</param>
+    public static void Guard(Action call, object? who = null) => Guard(call, static action => action(), who);
+
     internal static void Guard<T>(T target, Action<T> call, object? who = null)
     {
         try

@@ -20,6 +20,7 @@ public static class SourceContent
     public static void Open(Stage stage)
     {
         Anvil.Templates.Register(Assembly.Load("WrynFramework"));
+        Anvil.Templates.Register(Assembly.Load("WrynLibrary"));
         Anvil.Templates.Register(Assembly.Load("Game"));
         stage.Assets.Read = static path =>
             Sources.TryGetValue(path, out var source) ? Converter.Convert(source, File.ReadAllBytes(Path.Combine(Folder, source))) : null;

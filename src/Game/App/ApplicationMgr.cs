@@ -2,7 +2,6 @@ using System.Collections;
 using Anvil;
 using Vesko.MMKV;
 using WrynFramework;
-using LogoPanel = MainGame.LogoPanel;
 
 namespace GameScripts.App;
 

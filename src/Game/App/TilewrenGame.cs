@@ -16,6 +16,7 @@ public static class TilewrenGame
         stage.Assets.Read = PackagedContent.Read;
         stage.DrawList.BarColor = Color.Parse("#0E2226");
         Templates.Register(typeof(UIMgr).Assembly);
+        Templates.Register(typeof(CircleRotateAnim).Assembly);
         Templates.Register(typeof(TilewrenGame).Assembly);
         new Node("AppLoader", stage.Root).Add<AppLoader>();
     }

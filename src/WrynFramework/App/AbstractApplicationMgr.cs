@@ -30,17 +30,7 @@ public abstract class AbstractApplicationMgr<T> : TAnvilSingleton<T> where T : A
     }
 
     /// <summary>Starts a service. One that fails must not keep the player from the game.</summary>
-    protected static void Guard(Action start)
-    {
-        try
-        {
-            start();
-        }
-        catch (Exception e)
-        {
-            Journal.Exception(e);
-        }
-    }
+    protected static void Guard(Action start) => Journal.Guard(start);
 
     /// <summary>The same for a service that takes some frames: a task or a routine's steps. The caller waits for the answer.</summary>
     protected Routine Guard(Func<object> start)

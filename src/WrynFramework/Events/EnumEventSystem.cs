@@ -44,7 +44,7 @@ public sealed class EnumEventSystem : TSingleton<EnumEventSystem>, ICacheAble
 
     public void OnCacheReset() => m_AllListenerMap.Clear();
 
-    internal static int ToInt<T>(T key) where T : struct => Unsafe.BitCast<T, int>(key);
+    public static int ToInt<T>(T key) where T : struct => Unsafe.BitCast<T, int>(key);
 
     sealed class ListenerWrap
     {

@@ -138,15 +138,5 @@ public sealed class I18NMgr : TSingleton<I18NMgr>
     }
 
     /// <summary>A broken file must not stop the start or the change of language; look-ups say what is missing.</summary>
-    void TryLoad(AllLanguage lan)
-    {
-        try
-        {
-            LoadLanguageConfig(lan);
-        }
-        catch (Exception e)
-        {
-            Journal.Exception(e);
-        }
-    }
+    void TryLoad(AllLanguage lan) => Journal.Guard(() => LoadLanguageConfig(lan));
 }

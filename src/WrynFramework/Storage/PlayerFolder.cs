@@ -48,7 +48,7 @@ public static class PlayerFolder
     }
 
     /// <summary>Moves a damaged file out of the way under a dated name, for whoever may mend it.</summary>
-    internal static string SetAside(string file)
+    public static string SetAside(string file)
     {
         var aside = $"{file}.damaged-{DateTime.Now:yyyyMMdd_HHmmss_fff}";
         File.Move(file, aside);

@@ -18,7 +18,7 @@ public sealed class LabelTests : PlayerTest
     public void OnlyALabelWithAKeyFollowsTheLanguageAndCatchesUpWhenItWakes()
     {
         m_Label.Text = "plain";
-        m_Label.SetKeyValue(LanguageDefine.Gamepage_Level, 7);
+        m_Label.SetKeyValue("Gamepage_Level", 7);
         Assert.Equal("plain", m_Label.Text);
 
         m_Label.isOnlyText = false;

@@ -10,6 +10,7 @@ public abstract class PanelTest : PlayerTest
     protected PanelTest()
     {
         Templates.Register(typeof(UIMgr).Assembly);
+        Templates.Register(typeof(CircleRotateAnim).Assembly);
         Templates.Register(typeof(PanelTest).Assembly);
         Template("UIRoot", """
             <UIRoot anchor="stretch" panelRoot="panels" hideRoot="asleep" effectRoot="effects">

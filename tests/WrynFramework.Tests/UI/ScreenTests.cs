@@ -98,9 +98,8 @@ public sealed class ScreenTests : PanelTest
     [InlineData(false, true, 30, 0)]
     public void TheSafeAreaMakesRoomForABannerOnce(bool top, bool ignore, float bottomEdge, float topEdge)
     {
-        (Mgr.bannerShowing, Mgr.topBanner) = (true, top);
         var area = Open(Good.Replace("safeArea=", $"ignoreBanner='{ignore}' safeAreaBottomOffset='30' safeArea=")).safeArea!.Rect;
-        EnumEventSystem.S.Send(MainGame.EventID.OnBannerChange);
+        for (var i = 0; i < 2; i++) Mgr.covered = top ? (200, 0) : (0, 200);
         Assert.Equal((bottomEdge, topEdge), (area.OffsetMin.Y, area.OffsetMax.Y));
     }
 

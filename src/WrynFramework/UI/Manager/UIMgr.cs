@@ -29,9 +29,21 @@ public sealed partial class UIMgr : TAnvilSingleton<UIMgr>, IUpdate, ILateUpdate
     /// <summary>A new id with each reading.</summary>
     public int nextPanelID => ++m_NextPanelID;
 
-    /// <summary>Whether a banner takes its strip of the screen now, and whether that is at the top. Said by those who show it.</summary>
-    [NotAuthored] public bool bannerShowing { get; set; }
-    [NotAuthored] public bool topBanner { get; set; }
+    /// <summary>
+    /// How much of the screen's top and bottom something of the game's covers, such as a banner. Open panels make room at once
+    /// when it is more than before; room that becomes free is taken at the next opening, so that nothing moves away from a finger.
+    /// </summary>
+    [NotAuthored] public (float Top, float Bottom) covered
+    {
+        get;
+        set
+        {
+            var more = value.Top > field.Top || value.Bottom > field.Bottom;
+            field = value;
+            if (!more) return;
+            foreach (var info in m_ActivePanelInfoList) info.abstractPanel?.MakeRoom();
+        }
+    }
 
     public override void OnSingletonInit()
     {

@@ -130,14 +130,7 @@ public abstract class AbstractPage : AbstractUIElement
 
     protected sealed override void OnCreate()
     {
-        try
-        {
-            AutoUIInit();
-        }
-        catch (Exception e)
-        {
-            Journal.Exception(e, $"{Node.Name}auto init UI failed");
-        }
+        Journal.Guard(AutoUIInit, $"{Node.Name}auto init UI failed");
         if (GetParentPanelID() is > 0 and var id) UIMgr.S.uiEventSystem.Register(id, OnParentPanelEvent);
         OnUIInit();
     }

@@ -1,13 +1,10 @@
 using Anvil;
-using MainGame;
 
 namespace WrynFramework;
 
 /// <summary>The base of every screen: what the panel manager needs to stack it, show it and close it.</summary>
-public abstract class AbstractPanel : AbstractPage, IController
+public abstract class AbstractPanel : AbstractPage
 {
-    const float BannerHeight = 200;
-
     bool m_CustomVisibleFlag = true;
     bool m_ForceSortorder;
     Action? m_OnOpenAction, m_OnCloseAction;
@@ -25,7 +22,7 @@ public abstract class AbstractPanel : AbstractPage, IController
         }
     }
 
-    /// <summary>The node that keeps clear of the banner; it stretches over the panel.</summary>
+    /// <summary>The node that keeps clear of what covers the screen's edges, as a banner does; it stretches over the panel.</summary>
     public Node? safeArea { get; set; }
     public float safeAreaTopOffset { get; set; }
     public float safeAreaBottomOffset { get; set; }
@@ -54,8 +51,6 @@ public abstract class AbstractPanel : AbstractPage, IController
             if (panelID > 0 && parentPage is null) UIMgr.S.SetPanelVisible(this, value);
         }
     }
-
-    public virtual PlayerArchitecture GetArchitecture() => PlayerArchitecture.S;
 
     public override void CloseSelfPanel()
     {
@@ -147,8 +142,7 @@ public abstract class AbstractPanel : AbstractPage, IController
         if (safeArea is not null)
         {
             InitViewSafeArea(safeArea);
-            RegisterEvent(EventID.OnBannerChange, FitForBanner);
-            FitForBanner(0, []);
+            MakeRoom();
         }
         lastOpenFrame = Stage.Current.Clock.Frame;
         SendViewEvent(ViewEvent.OnPanelOpen);
@@ -196,12 +190,13 @@ public abstract class AbstractPanel : AbstractPage, IController
         area.Rect.OffsetMax = new(0, m_SafeAreaOffsetMax);
     }
 
-    void FitForBanner(int id, object[] args)
+    /// <summary>Fits the safe area between what covers the screen's edges now.</summary>
+    internal void MakeRoom()
     {
         if (safeArea is not { Rect: var area } || ignoreBanner) return;
-        var room = UIMgr.S.bannerShowing ? BannerHeight : 0;
-        if (UIMgr.S.topBanner) area.OffsetMax = area.OffsetMax with { Y = m_SafeAreaOffsetMax - room };
-        else area.OffsetMin = area.OffsetMin with { Y = m_SafeAreaOffsetMin + room };
+        var (top, bottom) = UIMgr.S.covered;
+        area.OffsetMax = area.OffsetMax with { Y = m_SafeAreaOffsetMax - top };
+        area.OffsetMin = area.OffsetMin with { Y = m_SafeAreaOffsetMin + bottom };
         FitForBanner().Forget();
     }
 

@@ -5,7 +5,7 @@ namespace WrynFramework;
 /// <summary>A label that can show a text of the player's language, and changes with it.</summary>
 public abstract class LocalizedLabel : Label
 {
-    LanguageDefine m_Key;
+    string m_Key = "";
     object[] m_Args = [];
 
     /// <summary>Shows its own text and is never translated. Off once a template names a key.</summary>
@@ -16,18 +16,19 @@ public abstract class LocalizedLabel : Label
 
     public TransTxtPostType type { get; set; }
 
-    public LanguageDefine key
+    /// <summary>Names the text to show.</summary>
+    public string key
     {
         get => m_Key;
         set
         {
             m_Key = value;
-            isOnlyText &= value == LanguageDefine.None;
+            isOnlyText &= value.Length == 0;
         }
     }
 
     /// <summary>Shows the text of a key, with its placeholders filled. A label whose template names no key needs isOnlyText="false".</summary>
-    public void SetKeyValue(LanguageDefine languageKey, params object[] value)
+    public void SetKeyValue(string languageKey, params object[] value)
     {
         (m_Key, m_Args) = (languageKey, value);
         Translate(I18NMgr.S.language);
@@ -55,7 +56,7 @@ public abstract class LocalizedLabel : Label
     };
 
     protected virtual string? Find(AllLanguage lan) =>
-        m_Key == LanguageDefine.None ? null : I18NMgr.S.GetFormatLanguageStr(lan, m_Key.ToString(), m_Args);
+        m_Key.Length == 0 ? null : I18NMgr.S.GetFormatLanguageStr(lan, m_Key, m_Args);
 
     protected override void OnEnable()
     {

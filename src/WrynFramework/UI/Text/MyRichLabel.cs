@@ -5,7 +5,7 @@ public sealed class MyRichLabel : LocalizedLabel
 {
     string? m_LanguageKey;
 
-    /// <summary>The key of a text that <see cref="LanguageDefine"/> doesn't list.</summary>
+    /// <summary>Names the text where <see cref="LocalizedLabel.key"/> doesn't.</summary>
     public string? languageKey
     {
         get => m_LanguageKey;

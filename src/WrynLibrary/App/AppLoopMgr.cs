@@ -8,15 +8,5 @@ public sealed class AppLoopMgr : TAnvilSingleton<AppLoopMgr>, IUpdate
     /// <summary>Raised in every frame. Any thread may subscribe.</summary>
     public event Action? onUpdate;
 
-    public void Update()
-    {
-        try
-        {
-            onUpdate?.Invoke();
-        }
-        catch (Exception e)
-        {
-            Journal.Exception(e);
-        }
-    }
+    public void Update() => Journal.Guard(() => onUpdate?.Invoke());
 }
