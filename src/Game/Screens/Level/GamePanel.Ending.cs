@@ -8,18 +8,24 @@ public sealed partial class GamePanel
     /// <summary>The most points that the won level had.</summary>
     int _maxScore;
 
-    /// <summary>The level was won: the next one is loaded, and shown once the player has seen the result.</summary>
+    /// <summary>
+    /// The level was won: the next one is loaded, and shown once the player has seen the result. What the win earns is kept
+    /// in the same moment, so that a game that is killed now has both or neither.
+    /// </summary>
     public void UpdateNextLevel()
     {
-        _maxScore = LevelMgr.S.GetMaxScore();
-        LevelMgr.S.UpdateAndLoadNextLevel();
+        LoadNextLevel();
+        AnalyseData.S.AddPassLevelCount();
+        GameData.S.AddTodayClearRecord(1);
+        StreakStarMgr.S.TryAddStreak();
+        CountWinStreak(GameData.S);
     }
 
     /// <summary>The next lesson follows at once, on the same board.</summary>
     public void UpdateNextGuideLevel()
     {
         if (LevelMgr.S.IsGuideLevel()) EventHelper.LogEvent(FirebaseEvent.Guide(LevelMgr.S.GuideName, "End"));
-        UpdateNextLevel();
+        LoadNextLevel();
         InitView();
         CreateGame(guide: true);
     }
@@ -34,16 +40,18 @@ public sealed partial class GamePanel
         else if (result == GameResult.Revive) OnLost();
     }
 
+    /// <summary>What the player sees between a won level and the next one, in this order; each step leads to the one below.</summary>
     void OnPassed()
     {
-        var data = GameData.S;
-        AnalyseData.S.AddPassLevelCount();
-        data.AddTodayClearRecord(1);
-        StreakStarMgr.S.TryAddStreak();
-        CountWinStreak(data);
         var tiles = ReportGameFinish();
-        if (!RateUsMgr.S.CheckAndShowRateUs(ShowResult)) ShowInterstitialAd(win: true, ShowResult);
 
+        // How do you like the game? Where that isn't asked, an advertisement may come.
+        if (!RateUsMgr.S.CheckAndShowRateUs(ShowDailySign)) ShowInterstitialAd(win: true, ShowDailySign);
+
+        // The calendar, after the first win of a day.
+        void ShowDailySign() => ShowResult();
+
+        // It opens the chest when that is full. Its button leads on: through the next landscape, where one begins.
         void ShowResult()
         {
             _scoreAnim?.Kill(complete: true);
@@ -66,6 +74,12 @@ public sealed partial class GamePanel
                 data.AddWinStreak32Progress();
                 break;
         }
+    }
+
+    void LoadNextLevel()
+    {
+        _maxScore = LevelMgr.S.GetMaxScore();
+        LevelMgr.S.UpdateAndLoadNextLevel();
     }
 
     void OnLost()
