@@ -85,9 +85,15 @@ public sealed class DrawEffectTests : StageTest
         _node.Rect.Size = new(1080, 1900);
         Assert.Equal(SKColors.Black, Beside());
         _node.Rect.Size = Stage.Size;
-        var bright = Beside();
-        Assert.InRange(bright.Red, 100, 200);
+        Assert.Equal(SKColors.White, Beside());
         _node.Get<Image>()!.Color = Color.White.WithAlpha(0.5f);
-        Assert.InRange(Beside().Red, bright.Red / 2 - 2, bright.Red / 2 + 2);
+        Assert.InRange(Beside().Red, 125, 130);
+        // Else only what is let out of the frame is seen beside it.
+        _node.Get<Image>()!.Color = Color.White;
+        _node.Rect.Size = new(9000, 9000);
+        _node.LocalPosition = new(-4400, -4400, 0);
+        Assert.Equal(SKColors.Black, Beside());
+        _node.Add(new Unframed());
+        Assert.Equal(SKColors.White, Beside());
     }
 }

@@ -9,8 +9,8 @@ namespace Anvil;
 /// </summary>
 public sealed partial class DrawList
 {
-    readonly record struct Item(Graphic Graphic, Canvas? Canvas, Group? Group, Clip? Clip);
-    readonly record struct Surroundings(Canvas? Canvas, Group? Group, Clip? Clip, int Place, int Order, int? Base);
+    readonly record struct Item(Graphic Graphic, Canvas? Canvas, Group? Group, Clip? Clip, bool Unframed);
+    readonly record struct Surroundings(Canvas? Canvas, Group? Group, Clip? Clip, bool Unframed, int Place, int Order, int? Base);
 
     /// <summary>What is fainter can't be seen.</summary>
     const float LeastAlpha = 1 / 512f;
@@ -19,27 +19,29 @@ public sealed partial class DrawList
     Item[] _items = new Item[256];
     long[] _keys = new long[256];
     int _count;
+    /// <summary>How much of the world the window shows.</summary>
+    Vector2 _seen = Stage.Size;
 
     internal bool Stale { get; set; } = true;
 
-    /// <summary>Shades what is beside the virtual screen when the window has other proportions.</summary>
-    public Color BarColor { get; set; } = Color.Black;
+    /// <summary>Lies behind everything, and is seen where nothing fills the window.</summary>
+    public Color BackColor { get; set; } = Color.Black;
 
     internal void Draw(SKCanvas canvas, SKSizeI window, GRContext? gpu)
     {
         Refresh();
         var scale = Fit(window);
         var view = new Matrix3x2(scale, 0, 0, -scale, window.Width / 2f, window.Height / 2f);
-        var half = Stage.Size / 2;
+        _seen = new Vector2(window.Width, window.Height) / scale;
         var saved = canvas.Save();
         canvas.ResetMatrix();
-        canvas.Clear(BarColor.ToSkia());
-        canvas.ClipRect(SKRect.Create(window.Width / 2f - half.X * scale, window.Height / 2f - half.Y * scale, 2 * half.X * scale, 2 * half.Y * scale));
+        canvas.Clear(BackColor.ToSkia());
         _painter.Canvas = canvas;
         _painter.Gpu = gpu;
 
         Clip? clip = null;
-        var open = OpenArea(null);
+        var unframed = true;
+        var open = OpenArea(null, true);
         var clipped = -1;
         for (var i = 0; i < _count; i++)
         {
@@ -48,13 +50,15 @@ public sealed partial class DrawList
             var alpha = AlphaOf(item);
             if (alpha < LeastAlpha) continue;
 
-            if (item.Clip != clip)
+            var node = graphic.Node;
+            var fills = item.Clip is null && Fills(node);
+            if (item.Clip != clip || (fills || item.Unframed) != unframed)
             {
-                clip = item.Clip;
+                (clip, unframed) = (item.Clip, fills || item.Unframed);
                 if (clipped >= 0) canvas.RestoreToCount(clipped);
                 clipped = -1;
-                open = OpenArea(clip);
-                if (clip is not null)
+                open = OpenArea(clip, unframed);
+                if (clip is not null || !unframed)
                 {
                     canvas.SetMatrix(SKMatrix.Identity);
                     clipped = canvas.Save();
@@ -63,10 +67,11 @@ public sealed partial class DrawList
                 }
             }
 
-            var node = graphic.Node;
             if (!Touches(graphic, open)) continue;
             Vector2 low = node.Rect.Min, high = node.Rect.Max;
+            if (fills) (low, high) = (Vector2.Min(low, node.Rect.Center - _seen / 2), Vector2.Max(high, node.Rect.Center + _seen / 2));
             _painter.Bounds = new(low.X, -high.Y, high.X, -low.Y);
+            _painter.FillsWindow = fills;
             _painter.Alpha = alpha;
             _painter.Place(node.World, view);
             try
@@ -82,7 +87,6 @@ public sealed partial class DrawList
             }
         }
         canvas.RestoreToCount(saved);
-        if (window.Width - 2 * half.X * scale >= 1 || window.Height - 2 * half.Y * scale >= 1) DrawBeside(canvas, window, scale);
     }
 
     /// <summary>The topmost thing there that catches the pointer.</summary>
@@ -108,7 +112,7 @@ public sealed partial class DrawList
         {
             Refresh();
             for (var i = 0; i < _count; i++)
-                if (AlphaOf(_items[i]) >= LeastAlpha && Touches(_items[i].Graphic, OpenArea(_items[i].Clip))) yield return _items[i].Graphic;
+                if (AlphaOf(_items[i]) >= LeastAlpha && Touches(_items[i].Graphic, OpenArea(_items[i].Clip, _items[i].Unframed))) yield return _items[i].Graphic;
         }
     }
 
@@ -121,13 +125,22 @@ public sealed partial class DrawList
     /// <summary>What waits beside the screen can't be hit through the bars of a wide window.</summary>
     static bool IsOnScreen(Vector2 world) => MathF.Abs(world.X) <= Stage.Size.X / 2 && MathF.Abs(world.Y) <= Stage.Size.Y / 2;
 
-    /// <summary>What a clip, or else the screen, leaves open of the world.</summary>
-    static (Vector2 Min, Vector2 Max) OpenArea(Clip? clip)
+    /// <summary>What a clip leaves open of the world, and the virtual screen, or the window for what isn't framed.</summary>
+    (Vector2 Min, Vector2 Max) OpenArea(Clip? clip, bool unframed)
     {
-        var half = Stage.Size / 2;
+        var half = (unframed ? _seen : Stage.Size) / 2;
         if (clip is null) return (-half, half);
         var (min, max) = clip.Area();
         return (Vector2.Max(min, -half), Vector2.Min(max, half));
+    }
+
+    /// <summary>Whether it covers the whole virtual screen, and so is to cover the whole window.</summary>
+    static bool Fills(Node node)
+    {
+        if (node.Rect.Size.X < Stage.Size.X || node.Rect.Size.Y < Stage.Size.Y) return false;
+        var (low, high) = (Vector2.Transform(node.Rect.Min, node.World), Vector2.Transform(node.Rect.Max, node.World));
+        var half = Stage.Size / 2 - Vector2.One;
+        return low.X <= -half.X && low.Y <= -half.Y && high.X >= half.X && high.Y >= half.Y;
     }
 
     static bool Touches(Graphic graphic, in (Vector2 Min, Vector2 Max) open)
@@ -177,6 +190,9 @@ public sealed partial class DrawList
                     clip.Outer = around.Clip;
                     around = around with { Clip = clip };
                     break;
+                case Unframed { Enabled: true }:
+                    around = around with { Unframed = true };
+                    break;
             }
         for (var i = 0; i < components.Count; i++)
             if (components[i] is Graphic { Enabled: true } graphic) Add(graphic, around);
@@ -197,6 +213,6 @@ public sealed partial class DrawList
         // Highest bits first: above all sheets or not; the panel's place; the order inside it; the place in the tree.
         long key = top ? 1L << 62 | (long)order << 24 : (long)around.Place << 42 | (long)(order - (around.Base ?? 0) + 0x10000) << 24;
         _keys[_count] = key | (uint)_count;
-        _items[_count++] = new(graphic, around.Canvas, around.Group, around.Clip);
+        _items[_count++] = new(graphic, around.Canvas, around.Group, around.Clip, around.Unframed);
     }
 }

@@ -8,8 +8,6 @@ public enum FillShape { Horizontal, Vertical, Radial }
 /// <summary>Shows a picture in the node's rectangle; a plain coloured rectangle when it has none.</summary>
 public class Image : Graphic
 {
-    static readonly SKSamplingOptions Soft = new(SKCubicResampler.Mitchell);
-
     SKColorFilter? _tint;
     Color _tinted = Color.White;
 
@@ -40,16 +38,10 @@ public class Image : Graphic
 
         if (Picture is null) DrawPlain(painter, target);
         else if (Picture.Borders != Vector4.Zero) DrawStretched(painter, Picture, target);
+        else if (painter.FillsWindow) DrawWide(painter, Picture, target);
         else painter.Draw(Picture, target, Tint());
 
         if (saved >= 0) canvas.RestoreToCount(saved);
-    }
-
-    /// <summary>Draws only its colours, as of something far out of focus.</summary>
-    internal void DrawSoftly(Painter painter, SKRect target)
-    {
-        if (Picture is not null) painter.Canvas.DrawImage(Picture.At(0, painter.Gpu), target, Soft, painter.Paint(Tint()));
-        else DrawPlain(painter, target);
     }
 
     void DrawPlain(Painter painter, SKRect target)
@@ -57,6 +49,14 @@ public class Image : Graphic
         var paint = painter.Paint();
         paint.Color = Color.ToSkia().WithAlpha(paint.Color.Alpha);
         painter.Canvas.DrawRect(target, paint);
+    }
+
+    /// <summary>Shows the middle of a landscape that was drawn wider than the screen; one that wasn't is enlarged to cover the window.</summary>
+    void DrawWide(Painter painter, Picture picture, SKRect target)
+    {
+        var enlarged = MathF.Max(1, MathF.Max(target.Width / picture.Size.X, target.Height / picture.Size.Y));
+        var shown = new Vector2(target.Width, target.Height) / enlarged;
+        painter.Canvas.DrawImage(picture.Middle(shown, painter.PixelScale * enlarged, painter.Gpu), target, Painter.Sampling, painter.Paint(Tint()));
     }
 
     void DrawStretched(Painter painter, Picture picture, SKRect target)

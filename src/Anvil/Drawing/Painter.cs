@@ -14,6 +14,9 @@ public sealed class Painter
     /// <summary>The node's rectangle in this space.</summary>
     public SKRect Bounds { get; internal set; }
 
+    /// <summary>The node fills the virtual screen; its rectangle here is that of the whole window.</summary>
+    internal bool FillsWindow { get; set; }
+
     /// <summary>How much of the drawing is to be seen, from the groups around it and its own colour.</summary>
     public float Alpha { get; internal set; }
 

@@ -15,6 +15,7 @@ public sealed class Picture : IAsset, IDisposable
 
     readonly SKPicture? _drawing;
     readonly List<(float Scale, SKImage Image, GRContext? Gpu)> _images = [];
+    (Vector2 Size, float Scale, SKImage Image, GRContext? Gpu)? _middle;
 
     Picture(string name, Vector2 size) => (Name, Size) = (name, size);
 
@@ -68,25 +69,25 @@ public sealed class Picture : IAsset, IDisposable
         return Keep(scale, gpu);
     }
 
+    /// <summary>The pixels of the picture's middle only: those of a whole landscape would take ten times the memory.</summary>
+    internal SKImage Middle(Vector2 size, float scale, GRContext? gpu)
+    {
+        if (_middle is { } kept && kept.Size == size && kept.Gpu == gpu && kept.Scale >= scale * 0.99f && kept.Scale <= scale * LargestExcess) return kept.Image;
+        _middle?.Image.Dispose();
+        var image = Upload(Render((Size - size) / 2, size, scale), gpu);
+        _middle = (size, scale, image, gpu);
+        return image;
+    }
+
     SKImage Keep(float scale, GRContext? gpu)
     {
         SKImage image;
-        if (_drawing is null) (scale, image) = (1, _images[0].Image);
+        if (_drawing is null) (scale, image) = (1, gpu is null ? _images[0].Image : _images[0].Image.ToTextureImage(gpu) ?? _images[0].Image);
         else
         {
             // Steps of the square root of two: a thing that grows on the screen isn't drawn anew in each frame.
             scale = MathF.Pow(2, MathF.Ceiling(MathF.Log2(scale) * 2) / 2);
-            var info = new SKImageInfo((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale));
-            using var surface = SKSurface.Create(info);
-            surface.Canvas.Scale(info.Width / Size.X, info.Height / Size.Y);
-            surface.Canvas.Translate(-_drawing.CullRect.Left, -_drawing.CullRect.Top);
-            surface.Canvas.DrawPicture(_drawing);
-            image = surface.Snapshot();
-        }
-        if (gpu is not null && image.ToTextureImage(gpu) is { } texture)
-        {
-            if (_drawing is not null) image.Dispose();
-            image = texture;
+            image = Upload(Render(default, Size, scale), gpu);
         }
         if (_drawing is not null && _images.Count >= MostKept)
         {
@@ -97,8 +98,32 @@ public sealed class Picture : IAsset, IDisposable
         return image;
     }
 
+    SKImage Render(Vector2 from, Vector2 size, float scale)
+    {
+        var info = new SKImageInfo((int)MathF.Ceiling(size.X * scale), (int)MathF.Ceiling(size.Y * scale));
+        using var surface = SKSurface.Create(info);
+        surface.Canvas.Scale(info.Width / size.X, info.Height / size.Y);
+        surface.Canvas.Translate(-from.X, -from.Y);
+        if (_drawing is null) surface.Canvas.DrawImage(_images[0].Image, 0, 0, Painter.Sampling);
+        else
+        {
+            surface.Canvas.Translate(-_drawing.CullRect.Left, -_drawing.CullRect.Top);
+            surface.Canvas.DrawPicture(_drawing);
+        }
+        return surface.Snapshot();
+    }
+
+    static SKImage Upload(SKImage image, GRContext? gpu)
+    {
+        if (gpu is null || image.ToTextureImage(gpu) is not { } texture) return image;
+        image.Dispose();
+        return texture;
+    }
+
     public void Dispose()
     {
+        _middle?.Image.Dispose();
+        _middle = null;
         foreach (var (_, image, _) in _images) image.Dispose();
         _images.Clear();
         _drawing?.Dispose();

@@ -14,7 +14,7 @@ public static class TilewrenGame
         if (!PlayerFolder.Open(stage.Host.DataFolder)) throw new InvalidOperationException($"Another game runs on the saves in {stage.Host.DataFolder}");
         ResUpdateMgr.S.TakeOver();
         stage.Assets.Read = PackagedContent.Read;
-        stage.DrawList.BarColor = Color.Parse("#0E2226");
+        stage.DrawList.BackColor = Color.Parse("#0E2226");
         Templates.Register(typeof(UIMgr).Assembly);
         Templates.Register(typeof(CircleRotateAnim).Assembly);
         Templates.Register(typeof(TilewrenGame).Assembly);
