@@ -25,7 +25,7 @@ static class SceneArchive
                 Add(zip, name, bytes);
             }
             // Last: where it is, all the others are.
-            Add(zip, "config_4.json", JsonSerializer.SerializeToUtf8Bytes(files));
+            Add(zip, "config_5.json", JsonSerializer.SerializeToUtf8Bytes(files));
         }
         return archive.ToArray();
     }

@@ -11,7 +11,7 @@ namespace GameScripts.Manager;
 public sealed class SceneMgr : TAnvilSingleton<SceneMgr>
 {
     /// <summary>A new number has the archive unpacked anew.</summary>
-    const int SceneConfigVersion = 4;
+    const int SceneConfigVersion = 5;
     const int m_TextureCacheLimit = 2;
 
     static readonly string SceneCryptoKey = BuildSettings.Get("SceneKey");

@@ -5,7 +5,7 @@ namespace Tilewren.Tests.Scenes;
 
 public sealed class SceneMgrTests : SceneTest
 {
-    string ListFile => Path.Combine(Folder, "Scenes", "config_4.json");
+    string ListFile => Path.Combine(Folder, "Scenes", "config_5.json");
 
     void Init()
     {
