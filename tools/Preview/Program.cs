@@ -30,7 +30,7 @@ PlayerFolder.Open(player.FullName);
 using var stage = new Stage();
 SourceContent.Open(stage);
 I18NMgr.S.language = language;
-stage.DrawList.BarColor = Color.Parse(back);
+stage.DrawList.BackColor = Color.Parse(back);
 var problems = SourceContent.Check(stage, name).ToList();
 problems.ForEach(Console.Error.WriteLine);
 stage.Assets.Template(name).Clone(stage.Root).Active = true;
