@@ -41,6 +41,9 @@ public sealed class Player : IDisposable
     public Stage Stage { get; private set; }
     public string DataFolder { get; }
 
+    /// <summary>How long the game was played, over all its starts.</summary>
+    public TimeSpan Played { get; private set; }
+
     /// <summary>The size of the window in pixels, as pictures show it.</summary>
     public SKSizeI WindowSize { get; set; } = new(720, 1280);
 
@@ -199,6 +202,7 @@ public sealed class Player : IDisposable
     void Frame()
     {
         Stage.Step(Step);
+        Played += TimeSpan.FromSeconds(Step);
         lock (_exceptions)
         {
             if (_exceptions.Count == 0) return;

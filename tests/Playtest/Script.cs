@@ -1,20 +1,23 @@
 using System.Globalization;
 using System.Numerics;
+using Anvil;
 using GameScripts.App;
 using MainGame;
 using SdkAdapter;
 using Tilewren.Testing;
+using WrynFramework;
 
 namespace Tilewren.Playtest;
 
 /// <summary>A played game as a text, one command a line.</summary>
-sealed class Script(string file)
+sealed class Script
 {
     public const string Commands = """
         First, before anything is played:
           data DIR              the folder with the saves; without it an empty one
           seed N                makes chance repeatable
           lang NAME             the system's language, such as fr or pt-BR
+          ads off               the game has no advertisements
         Then:
           size W H              the window, in pixels
           try QUESTION ANSWER   another variant than the settled one; questions are those of GameVersionMgr
@@ -35,15 +38,33 @@ sealed class Script(string file)
           shot FILE.png
           strip FILE.png COUNT SECONDS    moments side by side
           log FILE              the events reported so far, one JSON object a line
+          ad fill on|off        whether there are advertisements to load
+          ad load SECONDS       how long that takes
+          ad pays DOLLARS       what one brings
+          ad next COURSE        how the next one goes wrong: fails, silent, vanishes or twice
+          away SECONDS          the window is minimised for so long
+          day [COUNT]           later days, seen by the running game
+          expect TEXT           fails when no event reported since the last expect holds the text
+          never TEXT            fails when one does
           kill                  as a power cut does; then starts again on the same data
         # begins a remark.
         """;
 
+    readonly string _file;
+    readonly PlayedClock _clock;
     string? _data, _language, _board;
     int? _seed;
+    bool _withoutAds;
+    int _eventsSeen;
     Player? _player;
 
-    Player Player => _player ??= new(TilewrenGame.Open, _data, _seed, _language);
+    public Script(string file)
+    {
+        _file = file;
+        DateHelper.Clock = _clock = new(() => _player);
+    }
+
+    Player Player => _player ??= new(Open, _data, _seed, _language);
 
     LevelPlayer Level => new(Player);
 
@@ -53,7 +74,7 @@ sealed class Script(string file)
         var number = 0;
         try
         {
-            foreach (var line in file == "-" ? Lines(Console.In) : File.ReadLines(file))
+            foreach (var line in _file == "-" ? Lines(Console.In) : File.ReadLines(_file))
             {
                 number++;
                 try
@@ -62,7 +83,7 @@ sealed class Script(string file)
                 }
                 catch (Exception exception) when (exception is CheckFailed or FormatException or IOException)
                 {
-                    Console.Error.WriteLine($"{file}({number}): {line.Trim()}: {exception.Message}");
+                    Console.Error.WriteLine($"{_file}({number}): {line.Trim()}: {exception.Message}");
                     return false;
                 }
             }
@@ -82,6 +103,7 @@ sealed class Script(string file)
             case ["data", var folder] when _player is null: _data = folder; break;
             case ["seed", var seed] when _player is null: _seed = int.Parse(seed); break;
             case ["lang", var name] when _player is null: _language = name; break;
+            case ["ads", "off"] when _player is null: _withoutAds = true; break;
             case ["size", var width, var height]: Player.WindowSize = new(int.Parse(width), int.Parse(height)); break;
             case ["try", var question, var answer]: Try(question, int.Parse(answer)); break;
             case ["level", var level]: Level.GoTo(int.Parse(level)); break;
@@ -103,9 +125,49 @@ sealed class Script(string file)
             case ["shot", var to]: Player.Shot(to); break;
             case ["strip", var to, var count, var seconds]: Player.Strip(to, int.Parse(count), Number(seconds)); break;
             case ["log", var to]: File.Copy(EventLog.FilePath, to, overwrite: true); break;
+            case ["ad", "fill", var fills]: AdScript.S.Fills = fills == "on"; break;
+            case ["ad", "load", var seconds]: AdScript.S.LoadTime = (float)Number(seconds); break;
+            case ["ad", "pays", var dollars]: AdScript.S.Revenue = Number(dollars); break;
+            case ["ad", "next", var course]: AdScript.S.Next = Enum.Parse<AdCourse>(course, ignoreCase: true); break;
+            case ["away", var seconds]: Away(Number(seconds)); break;
+            case ["day"]: _clock.GoOn(TimeSpan.FromDays(1)); break;
+            case ["day", var count]: _clock.GoOn(TimeSpan.FromDays(int.Parse(count))); break;
+            case ["expect", .. var text]: Expect(Join(text)); break;
+            case ["never", .. var text]: Never(Join(text)); break;
             case ["kill"]: Kill(); break;
             default: throw new FormatException("no such command, or not here");
         }
+    }
+
+    void Open()
+    {
+        TilewrenGame.Open();
+        var assets = Stage.Current.Assets;
+        var read = assets.Read;
+        if (_withoutAds) assets.Read = path => path == "Config/ad_configs.json" ? "[]"u8.ToArray() : read(path);
+    }
+
+    void Away(double seconds)
+    {
+        Player.Stage.SetPaused(true);
+        _clock.GoOn(TimeSpan.FromSeconds(seconds));
+        Player.Stage.SetPaused(false);
+        Player.Frames(1);
+    }
+
+    /// <summary>Finds the next reported event with the text, and goes on behind it, so that several expectations say an order.</summary>
+    void Expect(string text)
+    {
+        var events = File.ReadAllLines(EventLog.FilePath);
+        var found = Array.FindIndex(events, _eventsSeen, line => line.Contains(text, StringComparison.Ordinal));
+        if (found < 0) throw new CheckFailed($"not reported; since then came\n{string.Join('\n', events[_eventsSeen..])}");
+        _eventsSeen = found + 1;
+    }
+
+    void Never(string text)
+    {
+        if (File.ReadLines(EventLog.FilePath).Skip(_eventsSeen).FirstOrDefault(line => line.Contains(text, StringComparison.Ordinal)) is { } line)
+            throw new CheckFailed($"reported: {line}");
     }
 
     void Try(string question, int answer)

@@ -1,72 +1,128 @@
 using System.Collections;
-using Anvil;
 using WrynFramework;
 
 namespace MainGame.Manager;
 
 /// <summary>
-/// Decides about advertisements. Those that a player asks for are a card in the window for now; none come uninvited. Whoever asks
-/// is told in a later frame.
+/// Decides when an advertisement may come and what it is worth. Screens ask only here; the ad layer below loads and shows them.
 /// </summary>
 public sealed partial class GameAdMgr : TSingleton<GameAdMgr>
 {
-    const int RewardRetries = 5, GiftsPerDay = 2;
-
-    /// <summary>Whether there is something to show. Tests switch it off.</summary>
-    public bool HasReward { get; set; } = true;
+    /// <summary>Nothing but what a player asks for is shown.</summary>
+    public bool removeAd;
+    /// <summary>The game comes back from one of its own advertisements, not from somewhere else.</summary>
+    bool pauseByAd;
+    DateTime m_PauseTime = DateHelper.GetNow();
 
     public IEnumerator Init()
     {
-        yield break;
+        AdServices.S[AdPlatform.Max].SetUserId(NativeHelper.GetDeviceId());
+        AdsMgr.S.onAdConfigsLoaded += ZerkPoolConfigPatcher.Apply;
+        ZerkPoolDebugSource.Register();
+        yield return AdsMgr.S.Init("Config/ad_configs", onlyPullRewardedAfterInit: false);
+        PlinthBehaviour.S.AddAppPauseListener(OnAppPause);
+        AdsMgr.S.onAdClose += OnAdClose;
+        AdsMgr.S.onAdRevenue += OnAdRevenue;
+        AdsMgr.S.onAdLoaded += OnAdLoaded;
+        AdsMgr.S.onAdapterInitSuc += OnAdapterInitSuc;
+        AdsMgr.S.onAdFailedToShow += OnAdFailedToShow;
     }
 
-    public bool IsRewardReady() => HasReward;
-    public bool IsInterReady() => false;
-
-    public void ShowBanner() { }
-
-    /// <summary>A moment for an advertisement before what follows.</summary>
-    public void TryShowLevelInter(InterAdScene scene, Action callback) => callback();
-    public void TryShowHomeInter(Action callback) => callback();
-
-    /// <summary>Shows an advertisement that pays. False when none is there yet: then the player waits for one for some seconds.</summary>
-    /// <param name="callback">Is told whether the reward was earned.</param>
-    public bool ShowReward(Action<bool> callback, RewardAdScene scene)
+    void OnAdLoaded(AdType adType)
     {
-        EventHelper.LogEvent(FirebaseEvent.game_reward_ad_prepare, new() { ["language"] = $"{I18NMgr.S.language}", ["scene"] = (int)scene });
-        if (IsRewardReady())
+        if (adType == AdType.Banner && bannerShowing) DoShowBanner();
+    }
+
+    void OnAdapterInitSuc()
+    {
+        if (bannerShowing) DoShowBanner();
+    }
+
+    void OnAdClose(AdType adType)
+    {
+        if (adType is AdType.Interstitial or AdType.Native)
         {
-            Show(callback);
-            return true;
+            GoOn();
+            SetLevelInterAdShowInfo();
         }
-        WaitForReward(callback).Forget();
-        return false;
+        ZerkPoolEcpmRuntime.OnAdClose(adType);
     }
 
-    static void Show(Action<bool> callback) => UIMgr.S.OpenTopPanel<RewardAdPanel>((bool earned) =>
+    void OnAdFailedToShow(AdType adType)
     {
-        AnalyseData.S.AddRewardCount();
+        // Nothing covered the game: its next pause is the player's.
+        pauseByAd = false;
+        if (adType is AdType.Interstitial or AdType.Native) GoOn();
+    }
+
+    void OnAdRevenue(AdType adType, double revenue)
+    {
+        ZerkPoolEcpmRuntime.OnAdRevenue(adType, revenue);
+        foreach (var (threshold, name) in new[] { (0.05, "purchase_value_005"), (0.02, "purchase_value_002"), (0.01, "purchase_value_001") })
+            if (revenue > threshold) EventReportMgr.S.ReportEventByConfig(name, new Dictionary<string, object> { ["value"] = revenue, ["currency"] = "USD" });
+
+        var data = AnalyseData.S;
+        switch (adType)
+        {
+            case AdType.Native:
+                data.AddNativeCount();
+                ReportShow(AdReportEvents.game_native_ad_show, nativeAdData, AdType.Native);
+                // It came in place of one between screens.
+                CountShow(AdReportEvents.game_interstitial_ad_show, interAdData, AdType.Interstitial);
+                break;
+            case AdType.Reward:
+                data.AddRewardCount();
+                CountShow(AdReportEvents.game_reward_ad_show, rewardAdData, AdType.Reward);
+                break;
+            case AdType.Interstitial:
+                data.AddInterCount();
+                CountShow(AdReportEvents.game_interstitial_ad_show, interAdData, AdType.Interstitial);
+                break;
+        }
+    }
+
+    void OnAppPause(bool paused)
+    {
+        Log.Log_Game($"game pause : {paused}");
+        if (paused)
+        {
+            m_PauseTime = DateHelper.GetNow();
+            return;
+        }
+        if (!pauseByAd)
+        {
+            Log.Log_Game("show back inter ad");
+            TryShowHotInter();
+        }
+        pauseByAd = false;
+    }
+
+    /// <summary>Adds what is known of the player's pool to a report.</summary>
+    public void EnrichWithZerkPool(Dictionary<string, object>? args, AdType adType)
+    {
+        if (args is null) return;
+        foreach (var (key, value) in ZerkPoolDebugSource.BuildAdContext(adType)) args[key] = value!;
+    }
+
+    void CountShow(string name, Dictionary<string, object> args, AdType adType)
+    {
         GameReportHelper.S.ReportAdCount();
-        callback(earned);
-    });
+        ReportShow(name, args, adType);
+    }
 
-    async Task WaitForReward(Action<bool> callback)
+    void ReportShow(string name, Dictionary<string, object> args, AdType adType)
     {
-        UIMgr.S.OpenTopPanel<WaitingPanel>();
-        for (var i = 0; i < RewardRetries && !IsRewardReady(); i++) await Wait.RealSeconds(1);
-        UIMgr.S.ClosePanel<WaitingPanel>();
-        var data = GameData.S;
-        if (IsRewardReady()) Show(callback);
-        else if (data.rewardAdWaitingCount < GiftsPerDay && GameUtilities.NetAvailable)
-        {
-            // It isn't the player's fault.
-            data.AddRewardAdWaitingCount();
-            callback(true);
-        }
-        else
-        {
-            PanelHelper.ShowMessage(I18NMgr.GetCurStr("Toast_No_Net"));
-            callback(false);
-        }
+        EnrichWithZerkPool(args, adType);
+        EventReportMgr.S.ReportEvent(name, args, EventPlatform.Firebase);
+    }
+
+    /// <summary>Begins the report of a request; what the advertisement brings is added later.</summary>
+    static void Prepare(string name, Dictionary<string, object> args, int scene)
+    {
+        args.Clear();
+        args["language"] = $"{I18NMgr.S.language}";
+        args["scene"] = scene;
+        args["level"] = LevelMgr.S.Level;
+        EventReportMgr.S.ReportEvent(name, args, EventPlatform.Firebase);
     }
 }

@@ -146,6 +146,9 @@ public sealed partial class GameVersionMgr : TSingleton<GameVersionMgr>
     public string? GetZerkPoolUserPoolReward() => PoolName(AnalyseData.S.zerkPoolUserPoolReward);
     public bool IsZerkPoolEvaluatedInter() => AnalyseData.S.zerkPoolUserPoolInter >= 0;
     public bool IsZerkPoolEvaluatedReward() => AnalyseData.S.zerkPoolUserPoolReward >= 0;
+    /// <summary>The first revenues, which decide about the pool.</summary>
+    public List<double> GetZerkPoolFirst3InterEcpm() => AnalyseData.S.GetZerkPoolFirst3Ecpm(AdType.Interstitial);
+    public List<double> GetZerkPoolFirst3RewardEcpm() => AnalyseData.S.GetZerkPoolFirst3Ecpm(AdType.Reward);
 
     int Settled(int answer, [CallerMemberName] string question = "") => Trials.GetValueOrDefault(question, answer);
 

@@ -11,6 +11,7 @@ public sealed class PlinthBehaviour : TAnvilSingleton<PlinthBehaviour>, IUpdate,
     Action? m_FixUpdateAction, m_UpdateAction, m_LateUpdateAction, m_AppQuitAction;
     Action<bool>? m_AppPauseAction, m_PanelPauseAction;
     float m_PhysicsTime;
+    bool m_Minimised, m_Covered, m_Paused;
 
     public void AddFixUpdateListener(Action listener) => m_FixUpdateAction += listener;
     public void RemoveFixUpdateListener(Action listener) => m_FixUpdateAction -= listener;
@@ -26,6 +27,16 @@ public sealed class PlinthBehaviour : TAnvilSingleton<PlinthBehaviour>, IUpdate,
     public void RemoveAllPanelPauseListener() => m_PanelPauseAction = null;
     public void AddAppQuitListener(Action listener) => m_AppQuitAction += listener;
     public void RemoveAppQuitListener(Action listener) => m_AppQuitAction -= listener;
+
+    /// <summary>
+    /// Something else has the whole screen, such as an advertisement, and the program is to pause as when its window is minimised.
+    /// Both at once are one pause.
+    /// </summary>
+    public void SetCovered(bool covered)
+    {
+        m_Covered = covered;
+        TellPause();
+    }
 
     public void Update()
     {
@@ -48,11 +59,23 @@ public sealed class PlinthBehaviour : TAnvilSingleton<PlinthBehaviour>, IUpdate,
         Stage.Current.QuitStarted -= OnQuit;
     }
 
-    void OnPause(bool paused) => Guard(() =>
+    void OnPause(bool paused)
     {
-        m_AppPauseAction?.Invoke(paused);
-        m_PanelPauseAction?.Invoke(paused);
-    }, "anvil pause error:");
+        m_Minimised = paused;
+        TellPause();
+    }
+
+    void TellPause()
+    {
+        var paused = m_Minimised || m_Covered;
+        if (paused == m_Paused) return;
+        m_Paused = paused;
+        Guard(() =>
+        {
+            m_AppPauseAction?.Invoke(paused);
+            m_PanelPauseAction?.Invoke(paused);
+        }, "anvil pause error:");
+    }
 
     void OnQuit() => Guard(m_AppQuitAction, "anvil quit error:");
 

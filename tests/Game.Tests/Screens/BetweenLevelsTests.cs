@@ -84,12 +84,13 @@ public sealed class BetweenLevelsTests : LevelScreenTest
         var bar = Player.Shown("SucceedRewardPage2/bar")!.Get<TimingBarControler>()!;
         Player.Until(() => bar.CurrentZoneIndex == 2, 2);
         button.Click();
-        Player.Until("RewardAdPanel", 2);
+        Player.Until("AdCardPanel", 4);
+        Player.Frames(40);
         Player.Text("SucceedRewardPage2/collect2", "Collect ×3");
 
         // Left early, it pays nothing, and another press shows the next one.
-        Player.Tap("RewardAdPanel/card/+Close");
-        Player.Gone("RewardAdPanel", 1);
+        Player.Tap("AdCardPanel/+Card/+Close");
+        Player.Gone("AdCardPanel", 1);
         Player.Tap("SucceedRewardPage2/collect2");
         WatchAd();
         Player.Gone("SucceedRewardPage2", 4);

@@ -4,6 +4,7 @@ using GameScripts.Enums;
 using GameScripts.Manager;
 using MainGame;
 using MainGame.Manager;
+using SdkAdapter;
 using Tilewren.Testing;
 using WrynFramework;
 
@@ -100,17 +101,17 @@ public sealed class GamePanelTests : LevelScreenTest
         Player.Until("PropPanel", 1);
         Player.Wait(0.5);
         Player.Tap("+Collect");
-        Player.Until("RewardAdPanel", 1);
+        Player.Until("AdCardPanel", 4);
         var time = LevelMgr.S.LevelCache.time;
         Player.Frames(60);
         Assert.Equal(time, LevelMgr.S.LevelCache.time);
-        Player.Tap("RewardAdPanel/card/+Close");
-        Player.Gone("RewardAdPanel", 1);
+        Player.Tap("AdCardPanel/+Card/+Close");
+        Player.Gone("AdCardPanel", 1);
         Assert.Equal(0, UserMgr.S.Hint);
 
         Player.Tap("+Collect");
         Player.Frames(200);
-        Player.Tap("RewardAdPanel/card/+Close");
+        Player.Tap("AdCardPanel/+Card/+Close");
         Player.Gone("PropPanel", 1);
         Assert.Equal(2, UserMgr.S.Hint);
     }
@@ -162,10 +163,9 @@ public sealed class GamePanelTests : LevelScreenTest
         Assert.Equal((tiles - 4, false), (Board.Items.Count, Panel.m_IsUsingProp));
 
         // The first was a gift. Another comes only when there is an advertisement to pay with.
-        GameAdMgr.S.HasReward = false;
         Player.Wait(22);
         Assert.Null(Player.Shown("+FlyMagnet"));
-        GameAdMgr.S.HasReward = true;
+        AdsMgr.S.LoadReward(AdsMgr.WantedSoon);
         Player.Until("+FlyMagnet", 22);
     }
 
@@ -279,6 +279,8 @@ public sealed class GamePanelTests : LevelScreenTest
         Open(7);
         var earned = 0;
         EnumEventSystem.S.Register(GameEvent.RewardEarned, (_, _) => earned++);
+        AdsMgr.S.LoadReward(AdsMgr.WantedSoon);
+        Player.Wait(1.5);
         Assert.True(Panel.ShowRewardAd(type));
         WatchAd();
         Player.Wait(0.2);

@@ -36,9 +36,9 @@ public abstract class LevelScreenTest : IDisposable
     /// <summary>Looks at the advertisement to its end, while game time stands still, and closes it.</summary>
     protected void WatchAd()
     {
-        Player.Until("RewardAdPanel", 1);
+        Player.Until("AdCardPanel", 4);
         Player.Frames(240);
-        Player.Tap("RewardAdPanel/card/+Close");
+        Player.Tap("AdCardPanel/+Card/+Close");
     }
 
     /// <summary>The events reported so far.</summary>

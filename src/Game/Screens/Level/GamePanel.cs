@@ -151,8 +151,9 @@ public sealed partial class GamePanel : BaseGamePanel
     void OnPlayNextEvent()
     {
         InitView();
-        CreateGame(guide: false);
+        // First: the board is laid into what room it leaves.
         GameAdMgr.S.ShowBanner();
+        CreateGame(guide: false);
     }
 
     /// <summary>The player gave the lost level up and wants to begin it anew.</summary>

@@ -1,0 +1,3 @@
+namespace SdkAdapter;
+
+public enum AdShowStrategy { Priority, PlatformRate }

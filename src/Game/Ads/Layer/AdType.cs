@@ -1,0 +1,3 @@
+namespace SdkAdapter;
+
+public enum AdType { Banner, Interstitial, Reward, Native }

@@ -1,0 +1,4 @@
+namespace SdkAdapter;
+
+/// <summary>A full-screen advertisement between two screens.</summary>
+public sealed class MaxInterstitial : MaxFullScreenAd;

@@ -1,0 +1,3 @@
+namespace SdkAdapter;
+
+public sealed record AdError(int Code, string? Message, string CodeName = "");

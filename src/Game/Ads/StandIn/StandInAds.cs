@@ -1,0 +1,72 @@
+using Anvil;
+using WrynFramework;
+
+namespace SdkAdapter;
+
+/// <summary>
+/// Stands in for a service of advertisements: it always has some, and shows cards that advertise nothing. <see cref="AdScript"/>
+/// says what goes otherwise.
+/// </summary>
+public sealed class StandInAds : IAdService
+{
+    const float StartTime = 0.2f;
+    const string Network = "Tilewren", ConsentKey = "ad_consent";
+
+    readonly HashSet<string> _loaded = [];
+    bool _isBannerTop;
+
+    public StandInAds(AdPlatform platform)
+    {
+        // It brings its plug-in along.
+        if (platform == AdPlatform.Max) AdServices.S.Native = new StandInNativeAds();
+    }
+
+    public event Action<AdServiceStart>? Initialized;
+    public event Action<AdNotice>? Noticed;
+
+    public void Initialize(string? appKey, string[]? adUnits) => After(StartTime, () =>
+        Initialized?.Invoke(AdScript.S.Starts ? new(null, ConsentGeography.Other, LocationMgr.S.GetCountryCode() ?? "") : new(new AdError(-1, "no service"))));
+
+    public void SetUserId(string id) { }
+
+    public bool IsUserConsentSet() => StoredPreferences.HasKey(ConsentKey);
+    public bool HasUserConsent() => StoredPreferences.GetInt(ConsentKey) == 1;
+
+    public void Load(AdType format, string adUnit) => After(AdScript.S.LoadTime, () =>
+    {
+        var fills = AdScript.S.Fills;
+        if (fills) _loaded.Add(adUnit);
+        Noticed?.Invoke(fills ? new(AdSignal.Loaded, format, adUnit, Ad()) : new(AdSignal.LoadFailed, format, adUnit, null, new(204, "no fill")));
+    });
+
+    public bool IsReady(AdType format, string adUnit) => _loaded.Contains(adUnit);
+
+    public void Show(AdType format, string adUnit)
+    {
+        if (format != AdType.Banner)
+        {
+            _loaded.Remove(adUnit);
+            StandInCard.Show(format, (signal, error) => Noticed?.Invoke(new(signal, format, adUnit, Ad(), error)));
+        }
+        // An open one would only come to the front, above what covers it.
+        else if (UIMgr.S.FindPanel<AdBannerPanel>() is null) UIMgr.S.OpenTopPanel<AdBannerPanel>(_isBannerTop);
+    }
+
+    public void CreateBanner(string adUnit, bool top)
+    {
+        _isBannerTop = top;
+        Load(AdType.Banner, adUnit);
+    }
+
+    public void SetBannerExtraParameter(string adUnit, string key, string value) { }
+    public void SetBannerBackgroundColor(string adUnit, Color color) { }
+    public void HideBanner(string adUnit) => UIMgr.S.ClosePanel<AdBannerPanel>();
+
+    public void ShowMediationDebugger() { }
+    public void ShowCreativeDebugger() { }
+    public void ShowConsentFlow(Action<string?> done) { }
+
+    static AdInfo Ad() => new(AdScript.S.Revenue, Network, "exact");
+
+    static void After(float seconds, Action action) => Timer.S.Post2Really(_ => action(), seconds);
+}
