@@ -14,7 +14,7 @@ public sealed partial class GameAdMgr
     const int FirstHomeCap = 300, HomeCap = 90;
     const float HotInterDelay = 0.5f;
 
-    readonly Dictionary<string, object> interAdData = [], nativeAdData = [];
+    readonly Dictionary<string, object?> interAdData = [], nativeAdData = [];
     DateTime m_LastLevelShowInterTime = DateTime.MinValue;
     InterAdScene m_ShowingInter;
     /// <summary>What follows the one on the screen.</summary>

@@ -9,7 +9,7 @@ public sealed partial class GameAdMgr
     /// <summary>How many seconds a player waits for one to load, and how often a day the reward comes all the same when none does.</summary>
     const int RewardRetries = 5, GiftsPerDay = 2;
 
-    readonly Dictionary<string, object> rewardAdData = [];
+    readonly Dictionary<string, object?> rewardAdData = [];
     int m_RewardAdTimerId = -1;
 
     /// <summary>What the player asked for last.</summary>

@@ -58,8 +58,8 @@ public sealed partial class GameAdMgr : TSingleton<GameAdMgr>
     void OnAdRevenue(AdType adType, double revenue)
     {
         ZerkPoolEcpmRuntime.OnAdRevenue(adType, revenue);
-        foreach (var (threshold, name) in new[] { (0.05, "purchase_value_005"), (0.02, "purchase_value_002"), (0.01, "purchase_value_001") })
-            if (revenue > threshold) EventReportMgr.S.ReportEventByConfig(name, new Dictionary<string, object> { ["value"] = revenue, ["currency"] = "USD" });
+        foreach (var (threshold, name) in new[] { (0.05, GameReportEvents.purchase_value_005), (0.02, GameReportEvents.purchase_value_002), (0.01, GameReportEvents.purchase_value_001) })
+            if (revenue > threshold) EventReportMgr.S.ReportEventByConfig(name, new Dictionary<string, object?> { ["value"] = revenue, ["currency"] = "USD" });
 
         var data = AnalyseData.S;
         switch (adType)
@@ -98,26 +98,26 @@ public sealed partial class GameAdMgr : TSingleton<GameAdMgr>
     }
 
     /// <summary>Adds what is known of the player's pool to a report.</summary>
-    public void EnrichWithZerkPool(Dictionary<string, object>? args, AdType adType)
+    public void EnrichWithZerkPool(Dictionary<string, object?>? args, AdType adType)
     {
         if (args is null) return;
-        foreach (var (key, value) in ZerkPoolDebugSource.BuildAdContext(adType)) args[key] = value!;
+        foreach (var (key, value) in ZerkPoolDebugSource.BuildAdContext(adType)) args[key] = value;
     }
 
-    void CountShow(string name, Dictionary<string, object> args, AdType adType)
+    void CountShow(string name, Dictionary<string, object?> args, AdType adType)
     {
         GameReportHelper.S.ReportAdCount();
         ReportShow(name, args, adType);
     }
 
-    void ReportShow(string name, Dictionary<string, object> args, AdType adType)
+    void ReportShow(string name, Dictionary<string, object?> args, AdType adType)
     {
         EnrichWithZerkPool(args, adType);
         EventReportMgr.S.ReportEvent(name, args, EventPlatform.Firebase);
     }
 
     /// <summary>Begins the report of a request; what the advertisement brings is added later.</summary>
-    static void Prepare(string name, Dictionary<string, object> args, int scene)
+    static void Prepare(string name, Dictionary<string, object?> args, int scene)
     {
         args.Clear();
         args["language"] = $"{I18NMgr.S.language}";

@@ -20,7 +20,7 @@ public sealed partial class AdsMgr
         ThreadMgr.S.RunOnPlinthThread(() =>
         {
             ReportToServices(adPlatform, value, currency);
-            var args = new Dictionary<string, object>
+            var args = new Dictionary<string, object?>
             {
                 ["value"] = value,
                 ["currency"] = currency,
@@ -30,7 +30,7 @@ public sealed partial class AdsMgr
                 ["network"] = mediation,
                 ["id"] = id,
             };
-            foreach (var (key, context) in GetAdContext(adType) ?? []) args[key] = context!;
+            foreach (var (key, context) in GetAdContext(adType) ?? []) args[key] = context;
             EventReportMgr.S.ReportEvent(AdReportEvents.ad_impression_revenue, args, EventPlatform.Firebase);
 
             ltv += value;
@@ -83,5 +83,5 @@ public sealed partial class AdsMgr
         Log($"[AdDebug] DebugSetInjectedDRevenue not supported on this branch. adType={adType} revenue={revenue} triggerNow={triggerNow}");
 
     static void ReportToServices(AdPlatform platform, double value, string currency) =>
-        EventLog.Write(EventPlatform.Facebook, "AdImpression", new Dictionary<string, object> { ["valueToSum"] = (float)value, ["fb_currency"] = "USD" });
+        EventLog.Write(EventPlatform.Facebook, "AdImpression", new Dictionary<string, object?> { ["valueToSum"] = (float)value, ["fb_currency"] = "USD" });
 }

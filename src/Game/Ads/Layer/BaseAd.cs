@@ -215,7 +215,7 @@ public abstract class BaseAd
 
     void Report(string name, string format, string id, params ReadOnlySpan<(string Name, object Value)> values)
     {
-        var args = new Dictionary<string, object> { ["format"] = format, ["id"] = id, ["scene"] = LastLoadScene };
+        var args = new Dictionary<string, object?> { ["format"] = format, ["id"] = id, ["scene"] = LastLoadScene };
         foreach (var (key, value) in values) args[key] = value;
         EventReportMgr.S.ReportEvent(name, args, EventPlatform.Firebase);
     }
