@@ -2,7 +2,9 @@ using System.Globalization;
 using System.Numerics;
 using Anvil;
 using GameScripts.App;
+using GameScripts.Core.Enums;
 using MainGame;
+using GameScripts.Manager;
 using SdkAdapter;
 using Tilewren.Testing;
 using WrynFramework;
@@ -22,12 +24,16 @@ sealed class Script
           size W H              the window, in pixels
           try QUESTION ANSWER   another variant than the settled one; questions are those of GameVersionMgr
           level N               comes to this level
+          set NAME N            a number in the saves, such as passLevelCount
+          empty                 no boosters are left
           wait SECONDS          lets game time go by
           tap X,Y               on the virtual screen: 1080 x 1920, the origin in the middle, y up
           tap NODE              a path, or the end of one
           drag X,Y X,Y SECONDS
           pairs N               taps so many tiles that make pairs
-          win                   plays the level to its end
+          win                   plays the level to its end, and watches the advertisement that may follow
+          play                  the same without watching
+          watch [SECONDS]       looks at an advertisement for so long, or to its end, and closes it
           lose                  fills the tray with tiles that don't match
           kept                  fails when the board isn't as it was before the last kill
           key NAME              Escape is the back key
@@ -107,12 +113,17 @@ sealed class Script
             case ["size", var width, var height]: Player.WindowSize = new(int.Parse(width), int.Parse(height)); break;
             case ["try", var question, var answer]: Try(question, int.Parse(answer)); break;
             case ["level", var level]: Level.GoTo(int.Parse(level)); break;
+            case ["set", var name, var number]: Set(name, int.Parse(number)); break;
+            case ["empty"]: UserMgr.S.ClearAllProps(); break;
             case ["wait", var seconds]: Player.Wait(Number(seconds)); break;
             case ["tap", var place] when Point(place) is { } point: Player.Tap(point); break;
             case ["tap", .. var path]: Player.Tap(Join(path)); break;
             case ["drag", var from, var to, var seconds] when Point(from) is { } a && Point(to) is { } b: Player.Drag(a, b, Number(seconds)); break;
             case ["pairs", var count]: Pairs(int.Parse(count)); break;
-            case ["win"]: Level.Win(); break;
+            case ["win"]: Win(); break;
+            case ["play"]: Level.Win(); break;
+            case ["watch"]: Watch(AdCardPanel.Length); break;
+            case ["watch", var seconds]: Watch(Number(seconds)); break;
             case ["lose"]: Level.Lose(); break;
             case ["kept"]: Kept(); break;
             case ["key", var name]: Player.Key(name); break;
@@ -174,6 +185,37 @@ sealed class Script
     {
         Player.Until("GamePanel", 10);
         GameVersionMgr.S.Trials[question] = answer;
+    }
+
+    void Win()
+    {
+        Level.Win();
+        var end = Player.Stage.Clock.RealTime + 6;
+        Player.Until(() => Player.Shown("AdCardPanel") is not null || UIMgr.S.FindOpenPanelInstance<SucceedPanel>() is not null
+            || UIMgr.S.FindPanel<GamePanel>() is { gameState: GameState.Gaming } || Player.Stage.Clock.RealTime > end, 7);
+        if (Player.Shown("AdCardPanel") is not null) Watch(AdCardPanel.Length);
+    }
+
+    /// <summary>Game time stands still meanwhile.</summary>
+    void Watch(double seconds)
+    {
+        Player.Until("AdCardPanel", 8);
+        Player.Frames((int)(seconds * 60) + 10);
+        Player.Tap("AdCardPanel/+Card/+Close");
+        Player.Gone("AdCardPanel", 1);
+    }
+
+    void Set(string name, int number)
+    {
+        Player.Until("GamePanel", 10);
+        foreach (var data in (ReadOnlySpan<BaseMMKVData>)[GameData.S, AnalyseData.S])
+        {
+            if (data.GetType().GetField(name) is not { } field) continue;
+            field.SetValue(data, number);
+            data.SaveFieldToMMKV(name, number);
+            return;
+        }
+        throw new FormatException("the saves have no such number");
     }
 
     void Pairs(int count)

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Anvil;
 using WrynFramework;
 
 namespace SdkAdapter;
@@ -6,15 +8,16 @@ namespace SdkAdapter;
 [UIInfoConfig("AdBannerPanel")]
 public sealed class AdBannerPanel : AbstractPanel
 {
-    /// <param name="args">Whether it lies at the top.</param>
+    [Bind] readonly Button Strip = null!;
+
+    /// <param name="args">Whether it lies at the top, and who is told what happens.</param>
     protected override void OnPanelOpen(object[] args)
     {
         base.OnPanelOpen(args);
-        var edge = args is [true, ..] ? 1 : 0;
-        var rect = Node.Rect;
-        rect.AnchorMin = new(0, edge);
-        rect.AnchorMax = new(1, edge);
-        rect.Pivot = new(0.5f, edge);
-        rect.AnchoredPosition = default;
+        var (top, tell) = ((bool)args[0], (Action<AdSignal>)args[1]);
+        var (rect, edge) = (Node.Rect, top ? 1 : 0);
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.AnchoredPosition) = (new(0, edge), new(1, edge), new(0.5f, edge), Vector2.Zero);
+        Strip.Clicked += () => tell(AdSignal.Clicked);
+        tell(AdSignal.RevenuePaid);
     }
 }

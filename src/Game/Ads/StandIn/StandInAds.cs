@@ -46,10 +46,13 @@ public sealed class StandInAds : IAdService
         if (format != AdType.Banner)
         {
             _loaded.Remove(adUnit);
-            StandInCard.Show(format, (signal, error) => Noticed?.Invoke(new(signal, format, adUnit, Ad(), error)));
+            StandInCard.Show(format, Tell);
         }
         // An open one would only come to the front, above what covers it.
-        else if (UIMgr.S.FindPanel<AdBannerPanel>() is null) UIMgr.S.OpenTopPanel<AdBannerPanel>(_isBannerTop);
+        else if (UIMgr.S.FindPanel<AdBannerPanel>() is null)
+            UIMgr.S.OpenTopPanel<AdBannerPanel>(_isBannerTop, (Action<AdSignal>)(signal => Tell(signal, null)));
+
+        void Tell(AdSignal signal, AdError? error) => Noticed?.Invoke(new(signal, format, adUnit, Ad(), error));
     }
 
     public void CreateBanner(string adUnit, bool top)

@@ -78,9 +78,9 @@ public class PropPanel : BaseDialogPanel
     void OnCollectClick()
     {
         if (m_IsAnim || _isAdRunning) return;
-        _isAdRunning = true;
-        var started = GameAdMgr.S.ShowReward(OnAdClosed, (RewardAdScene)_type);
-        if (!started) EventHelper.LogNoReward("gamepage");
+        // When none is there the player waits, and may ask again if none comes.
+        _isAdRunning = GameAdMgr.S.ShowReward(OnAdClosed, (RewardAdScene)_type);
+        if (!_isAdRunning) EventHelper.LogNoReward("gamepage");
         GameReportHelper.S.ReportRewardPop(RewardPopCollect, _type);
         Log("Click_Reward");
     }
