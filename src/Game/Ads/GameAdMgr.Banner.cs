@@ -7,17 +7,19 @@ public sealed partial class GameAdMgr
 {
     /// <summary>After so many won levels it comes.</summary>
     const int LevelsWithoutBanner = 4;
+    const float BannerHeight = 200;
 
-    /// <summary>The game wants a banner: screens make room for it.</summary>
-    public bool bannerShowing { get => UIMgr.S.bannerShowing; private set => UIMgr.S.bannerShowing = value; }
+    /// <summary>The game wants a banner, and screens leave it room.</summary>
+    public bool bannerShowing { get; private set; }
     /// <summary>It is at the top of the screen.</summary>
-    public bool topBanner { get => UIMgr.S.topBanner; set => UIMgr.S.topBanner = value; }
+    public bool topBanner;
 
     /// <summary>Shows it from now on; when it isn't there yet, as soon as it is.</summary>
     public void ShowBanner()
     {
         if (removeAd || AdsMgr.S.IsOff || AnalyseData.S.passLevelCount <= LevelsWithoutBanner) return;
         bannerShowing = true;
+        MakeRoom();
         DoShowBanner();
     }
 
@@ -25,11 +27,19 @@ public sealed partial class GameAdMgr
     {
         AdsMgr.S.HideBanner();
         bannerShowing = false;
+        MakeRoom();
     }
 
     void DoShowBanner()
     {
         AdsMgr.S.ShowBanner(Define.BannerScene);
         if (AdsMgr.S.bannerShowing) EnumEventSystem.S.Send(EventID.OnBannerChange);
+    }
+
+    /// <summary>Also before it is there: no screen is to move while it is used.</summary>
+    void MakeRoom()
+    {
+        var height = bannerShowing ? BannerHeight : 0;
+        UIMgr.S.covered = topBanner ? (height, 0) : (0, height);
     }
 }
