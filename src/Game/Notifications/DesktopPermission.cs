@@ -1,6 +1,6 @@
 namespace GameScripts.Helper;
 
-/// <summary>Desktops let every program notify.</summary>
+/// <summary>Desktops let every program notify, and don't ask.</summary>
 public sealed class DesktopPermission : INotificationPermission
 {
     public bool Granted => true;

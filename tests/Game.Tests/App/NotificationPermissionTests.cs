@@ -5,17 +5,6 @@ namespace Tilewren.Tests;
 
 public sealed class NotificationPermissionTests : IDisposable
 {
-    sealed class Phone : INotificationPermission
-    {
-        public bool Granted { get; set; }
-        public bool AsksAtRunTime { get; init; } = true;
-        public bool ShouldExplain { get; set; }
-        public Action<bool>? Question { get; private set; }
-        public bool? Settings { get; private set; }
-        public void Request(string permission, Action<bool> answer) => Question = answer;
-        public void OpenSettings(bool guide) => Settings = guide;
-    }
-
     readonly string _folder = Directory.CreateTempSubdirectory("tilewren").FullName;
     readonly List<string> _calls = [];
 

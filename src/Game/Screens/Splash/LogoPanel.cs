@@ -17,7 +17,7 @@ public sealed class LogoPanel : AbstractPanel
         if (CPlayerPrefs.GetBool(Checked, false)) return;
         CPlayerPrefs.SetBool(Checked, true);
         await WaitForSeconds(0.5f);
-        var system = new DesktopPermission();
+        var system = OutsideServices.S.NotificationPermission;
         if (system.AsksAtRunTime) new NotificationPermissionHelper(system).RegisterNotificationPermission();
     }
 

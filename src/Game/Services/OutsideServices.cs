@@ -1,0 +1,12 @@
+using GameScripts.Helper;
+using Vesko.Tools;
+using WrynFramework;
+
+namespace SdkAdapter;
+
+/// <summary>Whatever answers the game from outside. Each has a local stand-in until another is set, which serves the whole game.</summary>
+public sealed class OutsideServices : TSingleton<OutsideServices>
+{
+    public INotificationPermission NotificationPermission { get; set; } = new DesktopPermission();
+    public INativePlugins Plugins { get; set; } = new DesktopPlugins();
+}
