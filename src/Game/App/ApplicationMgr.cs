@@ -76,9 +76,11 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
         yield return null;
         Guard(() => NotificationMgr.S.Init());
         yield return null;
+        yield return Guard(() => EventReportMgr.S.Init(EventReportMgr.ConfigFile));
         Guard(() => AppVersionMgr.S.Init());
         yield return null;
         yield return Guard(() => GameAdMgr.S.Init());
+        Guard(() => EventReportMgr.S.CreateAdjustEventReportAdapterAfterUMPEnd(EventReportMgr.ConfigFile));
     }
 
     protected override IEnumerator StartGame()

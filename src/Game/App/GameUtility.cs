@@ -1,3 +1,4 @@
+using Anvil;
 using WrynFramework;
 
 namespace MainGame;
@@ -29,12 +30,8 @@ public static partial class GameUtility
     /// <summary>Whether comments run over the level screen.</summary>
     public static bool IsDanmuTestGroup() => false;
 
-    /// <summary>Asks for a review in the store. The desktop has none.</summary>
-    public static void Rate()
-    {
-        Log.i("try do review");
-        Log.Log_SDK("open review over !");
-    }
+    /// <summary>Asks for a review in the store.</summary>
+    public static void Rate() => GooglePlayMgr.S.InAppReview().Forget();
 
     /// <summary>The least number of seconds between two full-screen advertisements in levels.</summary>
     public static int GetLevelCaps() => GameVersionMgr.S.GetInterCap();

@@ -125,6 +125,7 @@ public sealed partial class GameVersionMgr
         catch (Exception e)
         {
             Journal.Exception(e, error.TrimEnd(':'));
+            FirebaseMgr.S.LogException(e);
         }
     }
 }

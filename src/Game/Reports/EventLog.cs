@@ -1,5 +1,6 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Anvil;
 using WrynFramework;
 
@@ -10,19 +11,23 @@ public static class EventLog
 {
     const int LargestFile = 4 << 20;
 
-    static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions Readable = new()
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+    };
 
     public static string FilePath => Path.Combine(PlayerFolder.Path, "events.jsonl");
 
     /// <param name="args">They are written in their order.</param>
-    public static void Write(EventPlatform service, string eventName, IReadOnlyDictionary<string, object?> args)
+    public static void Write(EventPlatform service, string eventName, Dictionary<string, object?>? args)
     {
         try
         {
             var file = new FileInfo(FilePath);
             // The newest events are enough.
             if (file is { Exists: true, Length: > LargestFile }) file.MoveTo($"{FilePath}.old", overwrite: true);
-            var line = new { time = DateTimeOffset.Now.ToString("O"), service = $"{service}", name = eventName, args };
+            var line = new { time = DateTimeOffset.Now.ToString("O"), service = $"{service}", name = eventName, args = args ?? [] };
             File.AppendAllText(FilePath, JsonSerializer.Serialize(line, Readable) + "\n");
         }
         catch (IOException e)

@@ -1,42 +1,93 @@
+using System.Collections;
+using System.Text;
+using Anvil;
 using WrynFramework;
 
 namespace SdkAdapter;
 
 /// <summary>The one way out for what the game reports: says which device and language it comes from, and sends each event where it belongs.</summary>
-public sealed class EventReportMgr : TSingleton<EventReportMgr>
+public sealed partial class EventReportMgr : TSingleton<EventReportMgr>
 {
-    static readonly EventPlatform[] Services = [EventPlatform.Firebase, EventPlatform.Facebook];
+    /// <summary>Names the services.</summary>
+    public const string ConfigFile = "Config/event_config_and";
 
+    /// <summary>Seconds between the starts of two services.</summary>
+    const float StartInterval = 0.2f;
+
+    readonly Dictionary<EventPlatform, BaseEventReportAdapter> m_Adapters = [];
+    readonly Thread m_MainThread = Thread.CurrentThread;
+    bool m_Inited;
+
+    /// <summary>The ids of devices whose events would spoil the counts at Firebase and Facebook.</summary>
+    public static List<string> testModel { get; private set; } = [];
+
+    public override void OnSingletonInit() => testModel = [.. BuildSettings.Get("TestDevices").Split(';', StringSplitOptions.RemoveEmptyEntries)];
+
+    /// <summary>Starts the services that the file names, one after another. Adjust comes later.</summary>
+    public IEnumerator Init(string configFile)
+    {
+        if (m_Inited) yield break;
+        m_Inited = true;
+        Log("init");
+        if (AppConfig.S.debugToolMode == DebugTool_MODE.Open && !IsTestUser())
+        {
+            testModel.Add(GetDeviceId());
+            Log($"add test model device:{GetDeviceId()}");
+        }
+        foreach (var config in ReadConfig(configFile))
+        {
+            if (!config.enable) continue;
+            if (config.platform is not { } platform)
+            {
+                Journal.Error($"{configFile} names an unknown service '{config.platformName}': those after it aren't started");
+                yield break;
+            }
+            if (platform == EventPlatform.Firebase) Create<FirebaseEventAdapter>(platform, config.appId);
+            if (platform == EventPlatform.Facebook) Create<FacebookEventAdapter>(platform, config.appId);
+            yield return StartInterval;
+        }
+    }
+
+    /// <summary>The player was asked whether advertisers may follow them: Adjust may start.</summary>
+    public void CreateAdjustEventReportAdapterAfterUMPEnd(string configFile)
+    {
+        foreach (var config in ReadConfig(configFile))
+        {
+            if (!config.enable || config.platform != EventPlatform.Adjust) continue;
+            Create<AdjustAdapter>(EventPlatform.Adjust, config.appId);
+            Log("create adjust event report adapter after ump end");
+        }
+    }
+
+    public BaseEventReportAdapter? GetEventReportAdapter(EventPlatform plat) => m_Adapters.GetValueOrDefault(plat);
+
+    public bool IsTestUser() => testModel.Contains(GetDeviceId());
+
+    public string GetLanguageKeyName() => "Language";
+    public string GetLanguage() => $"{I18NMgr.S.language}";
+    public string GetDeviceIdKeyName() => "GameDeviceId";
+    public string GetDeviceId() => NativeHelper.GetDeviceId();
+
+    /// <summary>Any thread may report. The arguments get the device and the language, and belong to the report from now on.</summary>
     /// <param name="single">Report the event only the first time, for as long as the game is installed.</param>
     public void ReportEvent(string eventName, Dictionary<string, object?> args, EventPlatform plat, bool single = false)
     {
+        if (QueueFromOtherThread(() => ReportEvent(eventName, args, plat, single))) return;
+        // The chance is used up even when the service hasn't started yet.
         if (single && CheckIsReported(eventName, plat)) return;
-        args["Language"] = $"{I18NMgr.S.language}";
-        args["GameDeviceId"] = NativeHelper.GetDeviceId();
-        foreach (var service in Services)
-            if (plat == EventPlatform.All || plat == service) EventLog.Write(service, eventName, args);
+        args[GetLanguageKeyName()] = GetLanguage();
+        args[GetDeviceIdKeyName()] = GetDeviceId();
+        foreach (var (platform, adapter) in m_Adapters)
+            if (plat == EventPlatform.All || plat == platform) adapter.ReportEvent(eventName, args);
     }
 
     public void ReportEvent(string eventName, EventPlatform plat, bool single = false) => ReportEvent(eventName, [], plat, single);
-
-    /// <summary>Reports an event to the services that its row of the event table lists.</summary>
-    /// <param name="isLog">Note in the journal where it went.</param>
-    public void ReportEventByConfig(string eventName, bool single, bool isLog) => ReportEventByConfig(eventName, [], single, isLog);
-
-    public void ReportEventByConfig(string eventName, Dictionary<string, object?> args, bool single = false, bool isLog = false)
-    {
-        if (TableMgr.S.tableCfg.GetDataConfig<EventDataConfig>().Get(eventName) is not { } row)
-        {
-            Log.w($"The event table has no '{eventName}': it isn't reported");
-            return;
-        }
-        TryReportAdjustToken(row, single);
-        foreach (var platform in row.platform ?? [])
-        {
-            ReportEvent(eventName, args, (EventPlatform)platform, single);
-            if (isLog) Log.Log_RichLabelEvent($"上报事件:{eventName} 平台:{platform} 参数:{string.Concat(args.Select(arg => $"{arg.Key}:{arg.Value} "))}", new(0, 1, 1));
-        }
-    }
+    public void ReportEvent(string eventName, string argName, int argValue, EventPlatform plat, bool single = false) =>
+        ReportEvent(eventName, new() { [argName] = argValue }, plat, single);
+    public void ReportEvent(string eventName, string argName, string argValue, EventPlatform plat, bool single = false) =>
+        ReportEvent(eventName, new() { [argName] = argValue }, plat, single);
+    public void ReportEvent(string eventName, string argName, double argValue, EventPlatform plat, bool single = false) =>
+        ReportEvent(eventName, new() { [argName] = argValue }, plat, single);
 
     /// <summary>Whether the event went there before. From now on it did.</summary>
     public bool CheckIsReported(string eventName, EventPlatform plat)
@@ -47,10 +98,29 @@ public sealed class EventReportMgr : TSingleton<EventReportMgr>
         return false;
     }
 
-    /// <summary>Adjust knows events by their tokens only.</summary>
-    void TryReportAdjustToken(EventDataConfigClass row, bool single)
+    public void Log(string text) => WrynFramework.Log.logGrey($"[EventLog]:{text}");
+
+    void Create<T>(EventPlatform platform, string? appId) where T : BaseEventReportAdapter, new()
     {
-        if (string.IsNullOrEmpty(row.adjustToken_an) || single && CheckIsReported(row.adjustToken_an, EventPlatform.Adjust)) return;
-        EventLog.Write(EventPlatform.Adjust, row.adjustToken_an, new Dictionary<string, object?>());
+        if (m_Adapters.ContainsKey(platform)) return;
+        var adapter = new T();
+        adapter.Init(platform, appId ?? "");
+        m_Adapters.Add(platform, adapter);
+    }
+
+    /// <summary>Advertisements answer from threads of their own.</summary>
+    bool QueueFromOtherThread(Action report)
+    {
+        if (Thread.CurrentThread == m_MainThread) return false;
+        ThreadMgr.S.RunOnPlinthThread(report);
+        return true;
+    }
+
+    static List<EventReportConfig> ReadConfig(string configFile)
+    {
+        var file = Stage.Current.Assets.Read($"{configFile}.json");
+        if (file is not null && JsonHelper.ToObject<List<EventReportConfig>>(Encoding.UTF8.GetString(file)) is { } configs) return configs;
+        Journal.Error("config is null");
+        return [];
     }
 }

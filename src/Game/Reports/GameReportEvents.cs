@@ -80,6 +80,7 @@ public static class GameReportEvents
     public const string Prop_Use = nameof(Prop_Use);
     public const string Prop_Gain = nameof(Prop_Gain);
     public const string game_reward_ad_btn_show = nameof(game_reward_ad_btn_show);
+    public const string Channel_Adjust = nameof(Channel_Adjust);
     public const string tile_click = nameof(tile_click);
     public const string notify_config_error = nameof(notify_config_error);
     public const string game_interstitial_ad_isFiltered = nameof(game_interstitial_ad_isFiltered);

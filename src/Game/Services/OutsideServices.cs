@@ -7,6 +7,11 @@ namespace SdkAdapter;
 /// <summary>Whatever answers the game from outside. Each has a local stand-in until another is set, which serves the whole game.</summary>
 public sealed class OutsideServices : TSingleton<OutsideServices>
 {
+    public IFirebase Firebase { get; set; } = new LocalFirebase();
+    public IRemoteConfig RemoteConfig { get; set; } = new LocalRemoteConfig();
+    public IFacebook Facebook { get; set; } = new LocalFacebook();
+    public IAdjust Adjust { get; set; } = new LocalAdjust();
+    public IStore Store { get; set; } = new LocalStore();
     public INotificationPermission NotificationPermission { get; set; } = new DesktopPermission();
     public INativePlugins Plugins { get; set; } = new DesktopPlugins();
 }

@@ -1,0 +1,45 @@
+using WrynFramework;
+
+namespace SdkAdapter;
+
+/// <summary>Reports to Facebook, which also wants to know whenever the player comes back to the game.</summary>
+public sealed class FacebookEventAdapter : BaseEventReportAdapter
+{
+    const string Error = "facebook error:";
+
+    static IFacebook Service => OutsideServices.S.Facebook;
+
+    public override void Init(EventPlatform plat, string appId)
+    {
+        if (inited) return;
+        inited = true;
+        platform = plat;
+        ActiveFbApp();
+        PlinthBehaviour.S.AddAppPauseListener(paused =>
+        {
+            if (!paused) ActiveFbApp();
+        });
+        Log($"init {platform}:{appId}");
+    }
+
+    public void ActiveFbApp() => Call(() =>
+    {
+        if (Service.IsInitialized) Service.ActivateApp();
+        else Service.Init(() => Call(Service.ActivateApp, Error));
+    }, Error);
+
+    public override void ReportEvent(string eventName) => Send(eventName, null, $"{platform}:{eventName}");
+    public override void ReportEvent(string eventName, string argName, string argValue) => Report(eventName, argName, argValue);
+    public override void ReportEvent(string eventName, string argName, int argValue) => Report(eventName, argName, argValue);
+    public override void ReportEvent(string eventName, string argName, double argValue) => Report(eventName, argName, argValue);
+    public override void ReportEvent(string eventName, string argName, long argValue) => Report(eventName, argName, argValue);
+    public override void ReportEvent(string eventName, Dictionary<string, object?>? args) => Send(eventName, args, $"{platform}:{eventName},args:{args?.ToStr()}");
+
+    void Report(string eventName, string argName, object argValue) => ReportEvent(eventName, new() { [argName] = argValue });
+
+    static void Send(string eventName, Dictionary<string, object?>? args, string log) => Call(() =>
+    {
+        if (!EventReportMgr.S.IsTestUser()) Service.LogAppEvent(eventName, args);
+        Log(log);
+    }, Error);
+}

@@ -1,0 +1,18 @@
+using WrynFramework;
+
+namespace SdkAdapter;
+
+/// <summary>Keeps events in the log beside the saves.</summary>
+public sealed class LocalFacebook : IFacebook
+{
+    public bool IsInitialized { get; private set; }
+
+    public void Init(Action done) => ThreadMgr.S.RunOnPlinthThread(() =>
+    {
+        IsInitialized = true;
+        done();
+    });
+
+    public void ActivateApp() => Log.Log_SDK("facebook: app activated");
+    public void LogAppEvent(string name, Dictionary<string, object?>? parameters) => EventLog.Write(EventPlatform.Facebook, name, parameters);
+}
