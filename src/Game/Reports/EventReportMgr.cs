@@ -59,6 +59,9 @@ public sealed partial class EventReportMgr : TSingleton<EventReportMgr>
         }
     }
 
+    /// <summary>From now on the service gets its events.</summary>
+    public void Add(EventPlatform platform, BaseEventReportAdapter adapter) => m_Adapters.Add(platform, adapter);
+
     public BaseEventReportAdapter? GetEventReportAdapter(EventPlatform plat) => m_Adapters.GetValueOrDefault(plat);
 
     public bool IsTestUser() => testModel.Contains(GetDeviceId());
@@ -105,7 +108,7 @@ public sealed partial class EventReportMgr : TSingleton<EventReportMgr>
         if (m_Adapters.ContainsKey(platform)) return;
         var adapter = new T();
         adapter.Init(platform, appId ?? "");
-        m_Adapters.Add(platform, adapter);
+        Add(platform, adapter);
     }
 
     /// <summary>Advertisements answer from threads of their own.</summary>

@@ -5,6 +5,7 @@ using GameScripts.Model;
 using MainGame;
 using MainGame.Manager;
 using Tilewren.Testing;
+using Tilewren.Tests.Reports;
 using WrynFramework;
 
 namespace Tilewren.Tests.Boards;
@@ -34,6 +35,7 @@ sealed class BoardScreen : IDisposable
             Stage.Current.Assets.Read = PackagedContent.Read;
             Templates.Register(typeof(UIMgr).Assembly);
             Templates.Register(typeof(GamePanel).Assembly);
+            LogAdapter.Start();
             RandomHelper.Start(seed);
             ResMgr.S.Init();
             foreach (var (question, answer) in trials) GameVersionMgr.S.Trials[question] = answer;

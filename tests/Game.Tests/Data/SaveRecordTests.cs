@@ -1,6 +1,7 @@
 using MainGame;
 using Vesko.MMKV;
 using SdkAdapter;
+using Tilewren.Tests.Reports;
 using WrynFramework;
 
 namespace Tilewren.Tests.Data;
@@ -133,6 +134,7 @@ public sealed class SaveRecordTests : GameDataTest
     [InlineData("someday", 0)]
     public void A_broken_row_of_days_reports_the_days_missed(string? lastSign, int gap)
     {
+        LogAdapter.Start();
         var sign = SaveDataMgr.S.GetData<DailySignData>()!;
         for (var i = 0; i < 3; i++) sign.AddConsecutiveDays();
         sign.SetLastSignDate(int.TryParse(lastSign, out var daysAgo) ? Day(daysAgo) : lastSign!);
