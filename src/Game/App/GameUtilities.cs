@@ -1,4 +1,7 @@
+using System.Net;
 using System.Numerics;
+using System.Security.Cryptography;
+using System.Text;
 using WrynFramework;
 
 namespace GameScripts.Core.Utilities;
@@ -6,6 +9,25 @@ namespace GameScripts.Core.Utilities;
 public static class GameUtilities
 {
     public static bool NetAvailable => CustomExtensions.GetInternetState();
+
+    /// <summary>The address with what the game's own servers want to know, signed with a key that they share.</summary>
+    public static string GetSignWebRequestUrl(string url, string key)
+    {
+        var address = new Uri(url);
+        var query = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        foreach (var pair in WebUtility.UrlDecode(address.Query).TrimStart('?').Split('&', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var parts = pair.Split('=');
+            query.Add(parts[0], parts.ElementAtOrDefault(1) ?? "");
+        }
+        query.TryAdd("app_ver", $"{AppUtilities.GetAppVersionCode()}");
+        query.TryAdd("timestamp", $"{TimeUtilities.CurrentTimeMillis()}");
+        query.TryAdd("platform", "android");
+        var joined = string.Join('&', query.Select(pair => $"{pair.Key}={pair.Value}"));
+        return $"{address.Scheme}://{address.Authority}{address.AbsolutePath}?{joined}&sign={GetMD5Lower(joined + key)}";
+    }
+
+    public static string GetMD5Lower(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
     /// <param name="angle">In degrees, counter-clockwise from the right.</param>
     public static Vector3 GetPositionWithAngleAndDistance(Vector3 pos, float distance, float angle)

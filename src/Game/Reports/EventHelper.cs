@@ -8,9 +8,27 @@ public static class EventHelper
 
     public static void LogEvent(string evt, Dictionary<string, object?> args)
     {
+        AddCommonArgs(args);
+        EventReportMgr.S.ReportEvent(evt, args, EventPlatform.Firebase);
+    }
+
+    public static void AddCommonArgs(Dictionary<string, object?> args)
+    {
         args["level"] = LevelMgr.S.Level;
         args["reward"] = AnalyseData.S.rewardCount;
-        EventReportMgr.S.ReportEvent(evt, args, EventPlatform.Firebase);
+    }
+
+    public static void LogFacebookEvent(string evt) => EventReportMgr.S.ReportEvent(evt, EventPlatform.Facebook);
+
+    /// <param name="evt">The event's token.</param>
+    public static void TrackAdjustEvent(string evt) => OutsideServices.S.Adjust.TrackEvent(evt);
+
+    /// <summary>Reports to all who count how the game grows.</summary>
+    public static void LogIncreaseEvent(string fbEvent, string adjustEvent)
+    {
+        EventReportMgr.S.ReportEvent(fbEvent, EventPlatform.Firebase);
+        LogFacebookEvent(fbEvent);
+        EventReportMgr.S.ReportEvent(adjustEvent, EventPlatform.Adjust);
     }
 
     public static void LogAppOpen()

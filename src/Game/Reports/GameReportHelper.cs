@@ -1,3 +1,4 @@
+using System.Globalization;
 using WrynFramework;
 
 namespace MainGame;
@@ -20,6 +21,35 @@ public sealed class GameReportHelper : TSingleton<GameReportHelper>
         var seen = AnalyseData.S.interCount + AnalyseData.S.rewardCount + AnalyseData.S.nativeCount;
         if (GameUtility.IsFirstDay()) ReportMilestone("Value_01_", seen, 3, 4, 5, 6, 7, 8);
         if (GameUtility.IsPreDay(3)) ReportMilestone("D3_Value_01_", seen, 6, 8, 10, 13, 15, 18);
+    }
+
+    /// <summary>An advertisement was paid for, and isn't counted yet: is the player among those who brought most?</summary>
+    public void CheckReportRevenue()
+    {
+        Log.i($"ltv{LifeTimeValue.DoubleToStr()}");
+        ReportRevenue("AdLTV_Top10Percent", 10, orEqual: true);
+        foreach (var percent in new[] { 20, 30, 40, 50 }) ReportRevenue($"AdLTV_Top{percent}Percent", percent);
+    }
+
+    /// <summary>The same for what came on the day of installation.</summary>
+    public void CheckReportFirstDayRevenue()
+    {
+        if (!GameUtility.IsFirstDay()) return;
+        Log.i($"d0 ltv{LifeTimeValue.DoubleToStr()}");
+        foreach (var percent in new[] { 10, 20, 30 }) ReportRevenue($"D0_AdLTV_Top{percent}Percent", percent);
+    }
+
+    /// <summary>What a player must have brought to be among the top so many percent; -1 when that isn't set for the country.</summary>
+    public double GetAdRevenueThreshold(int percent)
+    {
+        if (AppConfig.S.debugToolMode == DebugTool_MODE.Open)
+            return percent switch { 10 => 0.017, 20 => 0.014, 30 => 0.011, 40 => 0.008, 50 => 0.005, _ => 0 };
+        var country = LocationUtilities.GetCountyCode().ToUpperInvariant();
+        if (country == "US") country += AndroidNativeHelper.S.GetLanguageFromResources().ToUpperInvariant();
+        var key = string.Format(Define.adRevenueOneDayConfigKey, percent, country);
+        var text = FirebaseRCMgr.S.GetValue(key);
+        Log.i($"one day ad {percent} threshold:{key},{text}");
+        return double.TryParse(text, CultureInfo.InvariantCulture, out var threshold) ? threshold : -1;
     }
 
     /// <param name="click">1 for the reward, 2 for closing.</param>
@@ -52,6 +82,15 @@ public sealed class GameReportHelper : TSingleton<GameReportHelper>
         var args = new Dictionary<string, object?> { ["Level"] = LevelMgr.S.Level, ["Level_File"] = GetReportLevelFile() };
         foreach (var (key, value) in values) args[key] = value;
         EventReportMgr.S.ReportEvent(name, args, EventPlatform.Firebase);
+    }
+
+    /// <summary>What all advertisements together brought.</summary>
+    static double LifeTimeValue => StoredPreferences.GetString("life_time_ad_value", "0").StrToDouble();
+
+    void ReportRevenue(string name, int percent, bool orEqual = false)
+    {
+        var (value, threshold) = (LifeTimeValue, GetAdRevenueThreshold(percent));
+        if (threshold > 0 && (value > threshold || orEqual && value == threshold)) EventReportMgr.S.ReportEventByConfig(name, single: true, isLog: true);
     }
 
     static void ReportMilestone(string name, int count, params ReadOnlySpan<int> milestones)

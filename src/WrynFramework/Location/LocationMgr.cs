@@ -14,15 +14,13 @@ public sealed partial class LocationMgr : TSingleton<LocationMgr>
     const int RetryTimeOut = 20;
     const int MaxRetries = 3;
 
-    static readonly HttpClient Http = new();
-
     IpInfo? m_IpInfo;
     int m_ReLoadTimes = MaxRetries;
 
     /// <summary>Gets the service's answer. Builds that name no service fail at once.</summary>
-    public Func<CancellationToken, Task<string>> Fetch { get; set; } = static token =>
+    public Func<TimeSpan, Task<string>> Fetch { get; set; } = static timeOut =>
         BuildSettings.Get("GeolocationHost") is { Length: > 0 } host
-            ? Http.GetStringAsync($"https://{host}/json/?key={BuildSettings.Get("GeolocationKey")}", token)
+            ? Web.GetText($"https://{host}/json/?key={BuildSettings.Get("GeolocationKey")}", timeOut)
             : Task.FromException<string>(new InvalidOperationException("this build names no service"));
 
     /// <summary>The answer in use: this start's, or the one kept from an earlier start.</summary>
@@ -108,10 +106,9 @@ public sealed partial class LocationMgr : TSingleton<LocationMgr>
 
     async Task<(string Text, string? Error)> Request(TimeSpan timeOut)
     {
-        using var end = new CancellationTokenSource(timeOut);
         try
         {
-            return (await Fetch(end.Token).WaitAsync(end.Token), null);
+            return (await Fetch(timeOut).WaitAsync(timeOut), null);
         }
         catch (Exception e)
         {

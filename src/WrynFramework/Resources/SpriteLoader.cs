@@ -47,7 +47,7 @@ public sealed class SpriteLoader : TSingleton<SpriteLoader>
         if (m_SpriteCache.TryGetValue(url, out var known)) return known;
         try
         {
-            var image = SKImage.FromEncodedData(await NetRes.Client.GetByteArrayAsync(url));
+            var image = SKImage.FromEncodedData(await Web.GetBytes(url, NetRes.TimeOut));
             return GetSpriteByTexture2D(url, image) is { } picture ? m_SpriteCache[url] = picture : null;
         }
         catch (Exception e)

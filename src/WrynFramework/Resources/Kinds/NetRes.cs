@@ -6,7 +6,7 @@ namespace WrynFramework;
 /// <summary>Something fetched from an address, which takes frames: it has no synchronous form.</summary>
 public abstract class NetRes : AbstractRes
 {
-    internal static readonly HttpClient Client = new() { Timeout = TimeSpan.FromSeconds(30) };
+    internal static readonly TimeSpan TimeOut = TimeSpan.FromSeconds(30);
 
     protected string m_Url = "";
 
@@ -32,7 +32,7 @@ public abstract class NetRes : AbstractRes
     /// <summary>Turns the bytes into the asset.</summary>
     protected abstract object Read(byte[] bytes);
 
-    protected virtual Task<byte[]> Fetch() => Client.GetByteArrayAsync(m_Url);
+    protected virtual Task<byte[]> Fetch() => Web.GetBytes(m_Url, TimeOut);
 
     protected override bool CanLoad => m_Url.Length > 0;
     protected override object? Load() => null;
