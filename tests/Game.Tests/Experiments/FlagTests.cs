@@ -1,3 +1,4 @@
+using Anvil;
 using MainGame;
 using MainGame.Manager;
 using Tilewren.Tests.Data;
@@ -21,6 +22,7 @@ public sealed class FlagTests : GameDataTest
     [InlineData(3, 8, 21, 0, 150)]
     public void The_gap_between_advertisements_follows_group_age_and_session(int group, int days, int level, int shown, int seconds)
     {
+        using var stage = new Stage(new());
         Data.Set_newInterCap2TestGroup(group);
         Data.SetInstallTimeStamp(new DateTimeOffset(DateTime.Today.AddDays(-days).AddHours(9)).ToUnixTimeMilliseconds());
         SaveData.GameLevel = level;
