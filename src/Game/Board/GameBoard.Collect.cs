@@ -10,7 +10,7 @@ public sealed partial class GameBoard
     /// <summary>Does what a tap or a drop on the tile does. Answers, in the end, whether the tile went into the tray.</summary>
     public async Task<bool> TryCollectMahjong(MahjongItem item, bool fromDrag)
     {
-        if (!IsGaming || _isShuffling || IsRemovalCardEliminating || IsPerfectAnim) return false;
+        if (!CanTouch) return false;
         var decision = Board.Decide(item.Tile, fromDrag);
         if (decision.Closes is { } other) CloseBackItem(_items[other]).Forget();
         switch (decision.Outcome)
@@ -31,10 +31,9 @@ public sealed partial class GameBoard
         var (unlocked, collect) = Collect(item);
         if (decision.Companion is { } companion) collect = Task.WhenAll(collect, Collect(_items[companion]).Done);
         // The lesson about the full tray wants the player's attention for itself.
-        if (turnaround.Happened(unlocked) && (SaveData.GuideFull || Board.Holder.FreeSlots > 1)) _panel.OnMahjongClickedForCollectV2(item, place);
-        // The word for the coming merge may appear where the player looks.
-        if (GameVersionMgr.S.IsNewEncouragingLocation() && Board.Holder.PendingMatchCount is var pending && pending > matches)
-            _panel.ShowEncourageWordAtPosition(_score.Combo + pending, place);
+        var turnsGame = turnaround.Happened(unlocked) && (SaveData.GuideFull || Board.Holder.FreeSlots > 1);
+        var pending = Board.Holder.PendingMatchCount;
+        _screen.OnTaken(item, place, turnsGame, comingCombo: pending > matches ? _score.Combo + pending : 0);
         await collect;
         return true;
     }
@@ -55,14 +54,12 @@ public sealed partial class GameBoard
     Task OpenBackItem(MahjongItem item)
     {
         Board.OpenCover(item.Tile);
-        SaveBoard();
         return item.OpenCover(instant: false);
     }
 
     Task CloseBackItem(MahjongItem item)
     {
         Board.CloseCover(item.Tile);
-        SaveBoard();
         return item.CloseCover(instant: false);
     }
 
@@ -81,7 +78,6 @@ public sealed partial class GameBoard
         item.CleanAllState();
         item.CleanEvents();
         VibrateHelper.TouchVibrate();
-        _panel.UpdateGuideTouch(null, force: true);
         EnumEventSystem.S.Send(GameEvent.MahjongStartCollected);
         CheckAndAnimateBoardLayout().Forget();
         try
@@ -94,9 +90,8 @@ public sealed partial class GameBoard
             board.Land(tile);
         }
         if (board != Board) return;
-        SaveBoard();
         _feedback.UpdateHolderUnmatchableState();
-        await RevealUnknownCard(item);
+        await item.RevealUnknownCard();
         if (board != Board) return;
         await MergePairs();
         if (board != Board) return;

@@ -13,11 +13,8 @@ public sealed partial class GameBoard
     /// <summary>The counts of merged removal cards that haven't had their effect.</summary>
     readonly Queue<int> _removalCards = new();
 
-    /// <summary>While any runs the tray may be freed yet: the level can't be lost.</summary>
-    int _eliminations;
-
     /// <summary>Removal cards are at work: no tile can be taken.</summary>
-    public bool IsRemovalCardEliminating { get; private set; }
+    public bool IsRemovalCardEliminating => Holds.Any(BoardWork.RemovalCard);
 
     /// <summary>Nothing moves on the board.</summary>
     public bool CanUseMagnet => IsGaming && IsCanShuffle() && !HasFlyingCards;
@@ -28,7 +25,7 @@ public sealed partial class GameBoard
         if (!CanUseMagnet) return;
         var pairs = MagnetSearch.FindMagnetPairs(Board, MagnetPairs, _random);
         if (pairs.Count == 0) PanelHelper.ShowMessage("No pairs available for Magnet!");
-        else await Eliminate(() => _panel.ExecuteMagnetElimination(pairs));
+        await Work(BoardWork.Magnet, () => pairs.Count > 0 ? _screen.PullPairs(BoardWork.Magnet, pairs) : Task.CompletedTask);
     }
 
     /// <summary>The tile on the screen; null when it has merged or its level is over.</summary>
@@ -45,21 +42,17 @@ public sealed partial class GameBoard
         return (items.Length + waiting) % 2 == 0 ? Task.WhenAll(Array.ConvertAll(items, item => Collect(item).Done)) : Task.CompletedTask;
     }
 
-    async Task Eliminate(Func<Task> show)
+    /// <summary>Holds the board for so long. A loss that was put off meanwhile may be due then.</summary>
+    async Task Work(BoardWork work, Func<Task> show)
     {
         var board = Board;
-        _eliminations++;
         try
         {
-            await show();
+            using (Holds.Take(work)) await show();
         }
         finally
         {
-            if (board == Board)
-            {
-                _eliminations--;
-                CheckGameEnd();
-            }
+            if (board == Board) CheckGameEnd();
         }
     }
 
@@ -73,22 +66,12 @@ public sealed partial class GameBoard
     async Task ProcessRemovalCardQueue(Task merge)
     {
         var board = Board;
-        IsRemovalCardEliminating = true;
-        _panel.ShowTouchMask();
-        try
+        await merge;
+        await Wait.Until(() => !Holds.Any(BoardWork.Shuffle));
+        while (board == Board && _removalCards.TryDequeue(out var count))
         {
-            await merge;
-            await Wait.Until(() => !_isShuffling);
-            while (board == Board && _removalCards.TryDequeue(out var count))
-            {
-                var pairs = MagnetSearch.FindMagnetPairs(board, count, _random);
-                if (pairs.Count > 0) await _panel.ExecuteRemovalCardElimination(pairs);
-            }
-        }
-        finally
-        {
-            if (board == Board) IsRemovalCardEliminating = false;
-            _panel.HideTouchMask();
+            var pairs = MagnetSearch.FindMagnetPairs(board, count, _random);
+            if (pairs.Count > 0) await _screen.PullPairs(BoardWork.RemovalCard, pairs);
         }
     }
 
@@ -98,7 +81,7 @@ public sealed partial class GameBoard
         var board = Board;
         if (StreakStarMgr.S.TryFirstUnlock()) await StreakStarPanel.ShowFirstUnlock();
         if (board != Board || StreakStarMgr.S.CurrentEliminationCount == 0 || StreakStarCards.FindStreakStarTargetPair(board, _random) is not var (first, second)) return;
-        await _panel.PlayStreakStarIntroAnim(_panel.RightPoint.Position, _items[first], _items[second]);
+        await _screen.ShowStreakStars(_items[first], _items[second]);
         if (board != Board) return;
         _items[first].SetStreakStarCard();
         _items[second].SetStreakStarCard();
@@ -109,12 +92,12 @@ public sealed partial class GameBoard
     {
         var board = Board;
         await merge;
-        await Wait.Until(() => !_isShuffling && !IsRemovalCardEliminating);
+        await Wait.Until(() => !Holds.Any(BoardWork.Shuffle | BoardWork.RemovalCard));
         if (board != Board) return;
         var pairs = MagnetSearch.FindStreakStarEliminationPairs(board, StreakStarMgr.S.CurrentEliminationCount, _random);
         if (pairs.Count == 0) return;
         Report(GameReportEvents.streak_reward_used, new() { ["streak"] = StreakStarMgr.S.StreakCount, ["pairs_cleared"] = pairs.Count, ["level"] = LevelMgr.S.Level });
-        await _panel.ExecuteStreakStarElimination(pairs, mergePos);
+        await _screen.PullPairs(BoardWork.StreakStar, pairs, mergePos);
     }
 
     /// <summary>The first tiles that hide their faces are explained before the player meets them.</summary>
@@ -124,13 +107,5 @@ public sealed partial class GameBoard
         var closed = new TaskCompletionSource();
         UIMgr.S.OpenPanel<GuideUnknownCardPanel>((Action)closed.SetResult);
         await closed.Task;
-    }
-
-    async Task RevealUnknownCard(MahjongItem item)
-    {
-        if (!item.Tile.IsUnknownCard) return;
-        var reveal = item.RevealUnknownCard();
-        SaveBoard();
-        await reveal;
     }
 }

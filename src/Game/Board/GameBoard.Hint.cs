@@ -11,7 +11,12 @@ public sealed partial class GameBoard
     const float FlownPause = 0.2f;
     const int FirstLevelWithDialog = 6;
 
+    static readonly Vector3 ToastPlace = new(0, -422, 0);
+
     Hint? _hint;
+
+    /// <summary>Says below the board why nothing happens.</summary>
+    public static void ShowToast(string key) => PanelHelper.ShowMessage(I18NMgr.GetCurStr(key), position: ToastPlace);
 
     public bool IsHinting() => _hint is not null;
 
@@ -57,7 +62,7 @@ public sealed partial class GameBoard
     {
         _hint = hint;
         MahjongItem[] items = [_items[hint.First], _items[hint.Second]];
-        await Task.WhenAll(Array.ConvertAll(items, RevealUnknownCard));
+        await Task.WhenAll(Array.ConvertAll(items, item => item.RevealUnknownCard()));
         if (_hint != hint) return;
         foreach (var item in items) item.ShowHintState();
         AudioHelper.S.PlaySoundShoot("hint");
@@ -80,7 +85,7 @@ public sealed partial class GameBoard
             UIMgr.S.OpenDialogPanel<NoMatchPopPanel>();
             return;
         }
-        GamePanel.ShowToast("No_matchable_tiles");
+        ShowToast("No_matchable_tiles");
         if (UserMgr.S.Hint > 0) EventReportMgr.S.ReportEvent(GameReportEvents.hint_no_find, new() { ["type"] = 0 }, EventPlatform.Firebase);
     }
 

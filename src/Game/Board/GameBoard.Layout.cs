@@ -14,13 +14,11 @@ public sealed partial class GameBoard
     async Task CheckAndAnimateBoardLayout()
     {
         if (CalcContentTransform() is not var (place, scale)) return;
-        // Ends an older move first, which lets touches through again.
         content.StopTweens();
-        _touchHandle.LayoutAnimating = true;
+        using var hold = Holds.Take(BoardWork.Layout);
         await Task.WhenAll(
             content.MoveLocalTo(place, LayoutAnimDuration).Ease(Ease.OutCubic).Done,
             content.ScaleTo(scale, LayoutAnimDuration).Ease(Ease.OutCubic).Done);
-        _touchHandle.LayoutAnimating = false;
     }
 
     /// <summary>A board that is built, or built again, begins as it is to stay.</summary>

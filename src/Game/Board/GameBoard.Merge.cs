@@ -22,8 +22,7 @@ public sealed partial class GameBoard
     {
         boardAnim.PlayMahjongMinusScoreAnim(item);
         _score.CleanCombo();
-        _panel.PlayComboChangeAnim(0, perfect: false);
-        _panel.PlayScoreChangeAnim(Score, 0);
+        _screen.OnComboBroken(Score);
     }
 
     /// <summary>Merges all that matches in the tray. Ends, with the level if this was its last move, when the tiles are gone.</summary>
@@ -50,15 +49,12 @@ public sealed partial class GameBoard
         var points = _score.UpdateCombo(LevelMgr.S.IsGuideLevel());
         Log.logYellow($"[SCORE] UpdateCombo: {_score.Combo}, AddScore: {points}");
         LevelMgr.S.UpdateScore(Score);
-        SaveBoard();
-        UpdateCanMergeCount();
         CheckAndAnimateBoardLayout().Forget();
-        _panel.OnEliminationForFlyingItem();
         foreach (var tile in new[] { first, second })
             if (tile.IsRemovalCard && !IsPerfectAnim) _removalCards.Enqueue(tile.RemovalCardCount);
         var merge = ShowMerge(first, second, points, clearsTray);
-        if (first.IsStreakStarCard && second.IsStreakStarCard) Eliminate(() => ExecuteStreakStarElimination(merge, place)).Forget();
-        if (_removalCards.Count > 0 && !IsRemovalCardEliminating) await Eliminate(() => ProcessRemovalCardQueue(merge));
+        if (first.IsStreakStarCard && second.IsStreakStarCard) Work(BoardWork.StreakStar, () => ExecuteStreakStarElimination(merge, place)).Forget();
+        if (_removalCards.Count > 0 && !IsRemovalCardEliminating) await Work(BoardWork.RemovalCard, () => ProcessRemovalCardQueue(merge));
         else await merge;
     }
 
@@ -78,40 +74,23 @@ public sealed partial class GameBoard
         CheckCriticalMoment();
         if (!GameVersionMgr.S.IsCleanTray() || LevelMgr.S.IsGuideLevel() || Items.Any(item => item.Merged) || !_feedback.TryTriggerHolderClearEffect(Now)) return;
         Log.logYellow("[HolderClear] Triggered");
-        _panel.PlayHolderClearEffect().Forget();
+        _screen.OnTrayCleared();
     }
 
-    async Task PlayMergeAnim(MahjongItem first, MahjongItem second, int points, bool clearsTray)
+    Task PlayMergeAnim(MahjongItem first, MahjongItem second, int points, bool clearsTray)
     {
-        var (total, combo, perfect, isLast) = (Score, _score.Combo, _comboMahjong is not null, Board.IsFinished);
-        _comboMahjong = LevelMgr.S.IsGuideLevel() ? null : GameComboSimulate.CheckPerfectCombo(Board, combo, _random);
         VibrateHelper.TouchVibrate();
-        var silent = clearsTray || isLast && LevelMgr.S.IsExtendedGuideLevel();
-        var counter = GamePanel.IsScoreFlying && points > 0 ? _panel.ScoreComponent : null;
-        var score = new MergeScore(points, silent ? 0 : combo)
+        var isSilent = clearsTray || Board.IsFinished && LevelMgr.S.IsExtendedGuideLevel();
+        var pair = new MergedPair(points, Score, _score.Combo)
         {
-            ScoreCombo = combo,
-            FlyTarget = counter?.root.Position ?? default,
-            OnArrived = counter is null ? null : () => counter.PlayArrivalAnim(total, combo),
+            IsPerfect = _comboMahjong is not null,
+            IsLast = Board.IsFinished,
+            IsSilent = isSilent,
+            IsTurnaround = !isSilent && _feedback.TryShowTurnaround(),
         };
-        Action? comboCallback = silent ? null : ShowCombo;
-        if (!isLast || !_panel.ShouldShowLastPairAnim) await boardAnim.PlayMergeAnim(first, second, score, comboCallback);
-        else if (_panel.IsLastPairDownAnim) await boardAnim.PlayLastPairMergeDownAnim(first, second, score, comboCallback);
-        else await boardAnim.PlayLastPairMergeAnim(first, second, score, comboCallback);
-        // Later merges have counted by now: the header must not fall back behind them.
-        _panel.PlayScoreChangeAnim(Score, combo, deferScoreComponent: counter is not null);
-
-        void ShowCombo()
-        {
-            _panel.PlayComboChangeAnim(combo, perfect);
-            if (!_feedback.TryShowTurnaround()) return;
-            Log.logYellow("[CriticalMoment] Turnaround triggered");
-            _panel.PlayTurnaroundEncouragement();
-        }
+        _comboMahjong = LevelMgr.S.IsGuideLevel() ? null : GameComboSimulate.CheckPerfectCombo(Board, pair.Combo, _random);
+        return _screen.ShowMerge(first, second, pair);
     }
-
-    /// <summary>Shows how many pairs can be made now.</summary>
-    void UpdateCanMergeCount() => _panel.UpdateLevelState(Board.MergeCount, Score);
 
     /// <summary>The tray glows while one slot is left.</summary>
     void CheckCriticalMoment()

@@ -12,39 +12,31 @@ public sealed partial class GameBoard
     IReadOnlyList<(Tile First, Tile Second)>? _comboMahjong;
 
     /// <summary>The last pairs go by themselves: the player only watches.</summary>
-    public bool IsPerfectAnim { get; private set; }
+    public bool IsPerfectAnim => Holds.Any(BoardWork.PerfectCombo);
 
     /// <summary>Merges the last pairs of a perfect combo, one soon after the other, and wins the level.</summary>
     public async Task PlayPerfectComboAnim()
     {
-        if (_comboMahjong is { } pairs && CanUseMagnet) await Eliminate(() => MergeByThemselves(pairs));
+        if (_comboMahjong is { } pairs && CanUseMagnet) await Work(BoardWork.PerfectCombo, () => MergeByThemselves(pairs));
     }
 
     async Task MergeByThemselves(IReadOnlyList<(Tile First, Tile Second)> pairs)
     {
         var board = Board;
-        IsPerfectAnim = true;
-        try
+        List<Task> merges = [];
+        foreach (var (first, second) in pairs)
         {
-            List<Task> merges = [];
-            foreach (var (first, second) in pairs)
+            foreach (var tile in new[] { first, second })
             {
-                foreach (var tile in new[] { first, second })
-                {
-                    // One may wait in the tray.
-                    if (tile.State != TileState.OnBoard) continue;
-                    board.Collect(tile);
-                    board.Land(tile);
-                }
-                merges.Add(Merge(first, second));
-                await Wait.Seconds(ComboPairDelay);
-                if (board != Board) return;
+                // One may wait in the tray.
+                if (tile.State != TileState.OnBoard) continue;
+                board.Collect(tile);
+                board.Land(tile);
             }
-            await Task.WhenAll(merges);
+            merges.Add(Merge(first, second));
+            await Wait.Seconds(ComboPairDelay);
+            if (board != Board) return;
         }
-        finally
-        {
-            if (board == Board) IsPerfectAnim = false;
-        }
+        await Task.WhenAll(merges);
     }
 }

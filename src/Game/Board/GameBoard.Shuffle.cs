@@ -13,13 +13,11 @@ public sealed partial class GameBoard
 
     static readonly TimeSpan SequentialShuffleTimeLimit = TimeSpan.FromSeconds(0.5);
 
-    bool _isShuffling;
-
     /// <summary>The search for the last deal. A host with a clock of its own may wait for it, so that play can be repeated.</summary>
     public Task ShuffleSearching { get; private set; } = Task.CompletedTask;
 
     /// <summary>No booster moves tiles at present.</summary>
-    public bool IsCanShuffle() => !_isShuffling && _eliminations == 0;
+    public bool IsCanShuffle() => !Holds.Any(BoardWork.Shuffle | BoardWork.PullsPairs);
 
     /// <summary>Shuffles for the player, who has one use less.</summary>
     public void Shuffle()
@@ -38,53 +36,40 @@ public sealed partial class GameBoard
         var snapshot = new ShuffleSnapshot(Board);
         if (SequentialShuffleSolver.Run(snapshot, _random.Next()) is not { } icons) return false;
         ApplyShuffleAssignments(snapshot.Tiles, icons, isBack: null);
-        UpdateCanMergeCount();
         return true;
     }
 
     Task DoShuffle() => DoShuffle(FindDeal);
 
+    Task DoShuffle(Func<ShuffleSnapshot, int, (int[] IconIds, bool[]? IsBack)> findDeal) => Work(BoardWork.Shuffle, () => ShuffleTiles(findDeal));
+
     /// <param name="findDeal">Runs on a worker: it may not touch the board.</param>
-    async Task DoShuffle(Func<ShuffleSnapshot, int, (int[] IconIds, bool[]? IsBack)> findDeal)
+    async Task ShuffleTiles(Func<ShuffleSnapshot, int, (int[] IconIds, bool[]? IsBack)> findDeal)
     {
         var board = Board;
-        _isShuffling = _touchHandle.ShuffleInteractionBlocked = true;
-        try
+        ClearHintStates();
+        AudioHelper.S.PlaySoundShoot("shuffle_use_sd");
+        shuffle?.Play();
+        foreach (var item in OnBoard())
         {
-            ClearHintStates();
-            AudioHelper.S.PlaySoundShoot("shuffle_use_sd");
-            shuffle?.Play();
-            foreach (var item in OnBoard())
-            {
-                // The player may be holding it.
-                item.UpdateTouchMove(false);
-                item.ReturnToLayer();
-                item.PlayNewShuffleEnterAnim().Forget();
-            }
-
-            var (snapshot, seed) = (new ShuffleSnapshot(board), _random.Next());
-            var search = Task.Run(() => findDeal(snapshot, seed));
-            ShuffleSearching = search;
-            await Wait.Seconds(ShuffleTime);
-            await Wait.Until(() => search.IsCompleted);
-            if (board != Board) return;
-
-            var (icons, isBack) = await search;
-            ApplyShuffleAssignments(snapshot.Tiles, icons, isBack);
-            foreach (var item in OnBoard()) item.PlayShuffleBackAnim(new Vector3(_size.GetTilePosition(item.Tile), 0));
-            OnNeedUpdateLayer();
-            await Wait.Seconds(ShuffleBackTime);
+            // The player may be holding it.
+            item.UpdateTouchMove(false);
+            item.ReturnToLayer();
+            item.PlayNewShuffleEnterAnim().Forget();
         }
-        finally
-        {
-            if (board == Board)
-            {
-                _isShuffling = _touchHandle.ShuffleInteractionBlocked = false;
-                _panel.SetUsingProp(false);
-                UpdateCanMergeCount();
-                CheckGameEnd();
-            }
-        }
+
+        var (snapshot, seed) = (new ShuffleSnapshot(board), _random.Next());
+        var search = Task.Run(() => findDeal(snapshot, seed));
+        ShuffleSearching = search;
+        await Wait.Seconds(ShuffleTime);
+        await Wait.Until(() => search.IsCompleted);
+        if (board != Board) return;
+
+        var (icons, isBack) = await search;
+        ApplyShuffleAssignments(snapshot.Tiles, icons, isBack);
+        foreach (var item in OnBoard()) item.PlayShuffleBackAnim(new Vector3(_size.GetTilePosition(item.Tile), 0));
+        OnNeedUpdateLayer();
+        await Wait.Seconds(ShuffleBackTime);
     }
 
     void ApplyShuffleAssignments(IReadOnlyList<Tile> tiles, int[] icons, bool[]? isBack)
@@ -93,7 +78,6 @@ public sealed partial class GameBoard
         _comboMahjong = null;
         StreakStarCards.SyncStreakStarAfterShuffle(Board);
         RemovalCards.ReassignRemovalCardsAfterShuffle(Board, _random);
-        SaveBoard();
         foreach (var item in OnBoard())
         {
             item.Replace();

@@ -10,7 +10,7 @@ public sealed partial class GameBoard
 {
     const float ReviveDelay = 0.3f, RevivedDelay = 0.5f;
 
-    public bool CanUndo() => IsGaming && !_isShuffling && !IsPerfectAnim && Board.CanUndo;
+    public bool CanUndo() => IsGaming && !Holds.Any(BoardWork.Shuffle | BoardWork.PerfectCombo) && Board.CanUndo;
 
     public void Undo()
     {
@@ -32,19 +32,11 @@ public sealed partial class GameBoard
 
     async Task DoUndo()
     {
-        var board = Board;
-        _panel.UpdateGameState(GameState.Pause);
-        try
-        {
-            var flight = ReturnItemsFromHolder(board.Holder.Items[^1]);
-            LevelMgr.S.UseUndo();
-            LevelMgr.S.UpdateHolderStats(holderAdd: board.Holder.Items.Count, operationAdd: 0);
-            await flight;
-        }
-        finally
-        {
-            Continue(board);
-        }
+        using var hold = Holds.Take(BoardWork.Return);
+        var flight = ReturnItemsFromHolder(Board.Holder.Items[^1]);
+        LevelMgr.S.UseUndo();
+        LevelMgr.S.UpdateHolderStats(holderAdd: Board.Holder.Items.Count, operationAdd: 0);
+        await flight;
     }
 
     async Task DoRevive(Func<Task>? extra = null)
@@ -52,19 +44,14 @@ public sealed partial class GameBoard
         var board = Board;
         await Wait.Seconds(ReviveDelay);
         if (board != Board) return;
-        _panel.UpdateGameState(GameState.Pause);
-        try
-        {
-            await ReturnItemsFromHolder([.. board.Holder.Items.Reverse()]);
-            if (board != Board) return;
-            foreach (var item in OnBoard()) item.CleanAllState();
-            if (extra is not null) await extra();
-            await Wait.Seconds(RevivedDelay);
-        }
-        finally
-        {
-            Continue(board);
-        }
+        using var hold = Holds.Take(BoardWork.Return);
+        // Paused, as long as the board is held.
+        _screen.UpdateGameState(GameState.Gaming);
+        await ReturnItemsFromHolder([.. board.Holder.Items.Reverse()]);
+        if (board != Board) return;
+        foreach (var item in OnBoard()) item.CleanAllState();
+        if (extra is not null) await extra();
+        await Wait.Seconds(RevivedDelay);
     }
 
     public Task ExpandHolderCapacityWithAnim(int capacity)
@@ -74,13 +61,6 @@ public sealed partial class GameBoard
         return cardHolder.ExpandCapacityWithAnim(capacity);
     }
 
-    void Continue(Board board)
-    {
-        if (board != Board) return;
-        _panel.SetUsingProp(false);
-        _panel.UpdateGameState(GameState.Gaming);
-    }
-
     /// <summary>The tiles leave the tray at once and fly back to their places.</summary>
     async Task ReturnItemsFromHolder(params Tile[] tiles)
     {
@@ -88,8 +68,6 @@ public sealed partial class GameBoard
         if (board.OpenedBackItem is { } opened) CloseBackItem(_items[opened]).Forget();
         _feedback.ForgetUnmatchable();
         foreach (var tile in tiles) board.Return(tile);
-        SaveBoard();
-        UpdateCanMergeCount();
         CheckCriticalMoment();
         AudioHelper.S.PlayMahjongClickSound();
         var flights = Task.WhenAll([.. tiles.Select(tile => MoveItemBackToBoard(_items[tile]))]);

@@ -8,7 +8,7 @@ namespace MainGame;
 /// The board of the level screen. What a touch or a booster does, <see cref="Rules.Board"/> decides at once; the tiles on the
 /// screen follow at their own pace. Every level start makes a new one, so what still runs for the old one notices and ends.
 /// </summary>
-public sealed partial class GameBoard : Component
+public sealed partial class GameBoard : Component, ILateUpdate
 {
     /// <summary>Holds the layers, and bounds the board.</summary>
     public Node content = null!;
@@ -21,23 +21,53 @@ public sealed partial class GameBoard : Component
 
     readonly Dictionary<Tile, MahjongItem> _items = [];
     readonly Dictionary<int, Node> _layers = [];
-    GamePanel _panel = null!;
+    IBoardScreen _screen = null!;
     GameBoardTouchHandle _touchHandle = null!;
     SeededRandom _random = new(0);
-    bool _isCreating;
+
+    /// <summary>The number of the level that the board belongs to; the saved one may be ahead of it. 0 while there is nothing to keep.</summary>
+    int _level;
+
+    /// <summary>What was kept and shown last.</summary>
+    (int Version, bool IsLost)? _told;
 
     /// <summary>The rules of the level being played.</summary>
     public Board Board { get; private set; } = new([]);
 
+    /// <summary>Who is at work on the board beside the player.</summary>
+    public BoardHolds Holds { get; } = new();
+
     /// <summary>The tiles that haven't merged.</summary>
     public IReadOnlyCollection<MahjongItem> Items => _items.Values;
 
+    /// <summary>How many pairs can be made.</summary>
+    public int MergeCount { get; private set; }
+
     public bool HasFlyingCards => Board.Holder.HasFlyingCards;
 
-    bool IsGaming => _panel.gameState == GameState.Gaming;
+    /// <summary>The player may take tiles.</summary>
+    public bool CanTouch => IsGaming && !Holds.Any(BoardWork.StopsTiles);
+
+    bool IsGaming => _screen.gameState == GameState.Gaming;
+
+    bool IsLost => _screen.gameState == GameState.Finished && !Board.IsFinished;
 
     /// <summary>How many tiles haven't merged, those in the tray included.</summary>
     public int GetMahjongCount() => Board.Tiles.Count(tile => !tile.Merged);
+
+    /// <summary>How many tiles lie on the board.</summary>
+    public int GetBoardOnlyMahjongCount() => Board.TilesOnBoard.Count();
+
+    /// <summary>There is a tile that hasn't merged.</summary>
+    public bool HasPlayableMahjong() => !Board.IsFinished;
+
+    public bool HasMatchablePairsOnBoard() => Board.CanMergeGroups().Any();
+
+    /// <summary>How many tiles will wait in the tray once all pairs on their way have merged.</summary>
+    public int GetProjectedHolderCount() => Board.Holder.ProjectedIcons.Count();
+
+    /// <summary>The tile that an undo takes back.</summary>
+    public MahjongItem? GetLastHolderItem() => Board.Holder.Items is [.., var last] ? FindMahjongItem(last) : null;
 
     /// <summary>The faces in the tray, by slot.</summary>
     public List<int> GetHolderIconIdsSnapshot() => [.. Board.Holder.Items.Select(tile => tile.IconId)];
@@ -45,54 +75,46 @@ public sealed partial class GameBoard : Component
     public bool CanHolderAcceptMore() => Board.Holder.FreeSlots > 0;
 
     /// <summary>The level screen opens.</summary>
-    public void Init(GamePanel panel)
+    public void Init(IBoardScreen screen)
     {
-        _panel = panel;
-        _touchHandle = new(panel, this);
+        _screen = screen;
+        _touchHandle = new(screen, this);
         cardHolder.SetupAnimationRoot(anim, animCanvas);
     }
 
-    /// <summary>Starts the current level: goes on with its saved board, or deals it anew. A second call meanwhile does nothing.</summary>
+    /// <summary>Starts the current level: goes on with its saved board, or deals it anew. Ends an earlier start that still runs.</summary>
     /// <param name="guide">The next lesson follows in place and keeps the score.</param>
     public async Task CreateGame(bool guide)
     {
-        if (_isCreating) return;
-        _isCreating = true;
-        try
-        {
-            var score = guide ? _score.Score : 0;
-            Reset();
-            var layers = LevelMgr.S.GetLevelInfo();
-            var record = LevelMgr.S.GetLeveCache() is { } saved && saved.CanResume(LevelMgr.S.Level) ? saved : null;
-            if (record is null) LevelMgr.S.CreateGame();
-            else score = LevelMgr.S.LevelCache.score;
+        var score = guide ? _score.Score : 0;
+        Reset();
+        var level = LevelMgr.S.Level;
+        var layers = LevelMgr.S.GetLevelInfo();
+        var record = LevelMgr.S.GetLeveCache() is { } saved && saved.CanResume(level) ? saved : null;
+        if (record is null) LevelMgr.S.CreateGame();
+        else score = LevelMgr.S.LevelCache.score;
 
-            var board = Board = record is null ? new(layers) : Board.Recover(record, layers);
-            if (LevelMgr.S.LevelCache.holderExpanded) board.Holder.Expand(Holder.StartCapacity + 1);
-            _random = new(RandomHelper.Range(0, int.MaxValue));
-            (_score, _feedback) = (new(score), new(board.Holder));
-            cardHolder.ResetHolder(board.Holder.Capacity);
-            if (record is null)
-            {
-                ReportGameStart();
-                AssignSpecialCards();
-            }
-            if (_panel.IsHardLevel()) await _panel.DoShowHardLevelAnim();
-            if (board != Board) return;
-            await CreateBoard(board);
-            if (board == Board && record is null) await AssignStreakStarCards();
-            if (board != Board) return;
-            SaveBoard();
-            UpdateCanMergeCount();
-            await TryShowUnknownCardGuide();
-            if (board != Board) return;
-            _panel.UpdateGameState(GameState.Gaming);
-            _touchHandle.InitGuide();
-        }
-        finally
+        var board = Board = record is null ? new(layers) : Board.Recover(record, layers);
+        if (LevelMgr.S.LevelCache.holderExpanded) board.Holder.Expand(Holder.StartCapacity + 1);
+        _random = new(RandomHelper.Range(0, int.MaxValue));
+        (_score, _feedback) = (new(score), new(board.Holder));
+        cardHolder.ResetHolder(board.Holder.Capacity);
+        if (record is null)
         {
-            _isCreating = false;
+            ReportGameStart();
+            AssignSpecialCards();
         }
+        await _screen.OnDealing();
+        if (board != Board) return;
+        await CreateBoard(board);
+        if (board == Board && record is null) await AssignStreakStarCards();
+        if (board != Board) return;
+        _level = level;
+        OnBoardChanged();
+        await TryShowUnknownCardGuide();
+        if (board != Board) return;
+        _screen.UpdateGameState(GameState.Gaming);
+        _touchHandle.InitGuide();
     }
 
     /// <summary>Deals the level anew.</summary>
@@ -105,15 +127,30 @@ public sealed partial class GameBoard : Component
     /// <summary>The level screen closes.</summary>
     public void DoCloseGame() => Reset();
 
+    void ILateUpdate.LateUpdate() => OnBoardChanged();
+
+    /// <summary>
+    /// The one step that follows whatever changed the board: it is kept, its pairs are counted, and the screen shows them. Once a
+    /// frame is enough. A tile under way is kept in its old place.
+    /// </summary>
+    void OnBoardChanged()
+    {
+        if (_level == 0 || _told == (Board.Version, IsLost)) return;
+        _told = (Board.Version, IsLost);
+        LevelMgr.S.UpdateLevelCache(Board.ToCache(_level, finished: IsLost));
+        MergeCount = Board.MergeCount;
+        _screen.UpdateLevelState(MergeCount, Score);
+    }
+
     /// <summary>Ends the level on the screen and gives its tiles back to their pool.</summary>
     void Reset()
     {
-        _panel.UpdateGameState(GameState.None);
+        _screen.UpdateGameState(GameState.None);
         Board = new([]);
-        (_hint, _comboMahjong, _eliminations) = (null, null, 0);
-        _isFinishing = _isShuffling = IsRemovalCardEliminating = IsPerfectAnim = false;
+        (_level, _told, _hint, _comboMahjong) = (0, null, null, null);
         _removalCards.Clear();
         _touchHandle.Reset();
+        Holds.Reset();
         cardHolder.ResetHolder(Holder.StartCapacity);
         foreach (var item in _items.Values) item.DoDestroy();
         _items.Clear();
@@ -121,7 +158,4 @@ public sealed partial class GameBoard : Component
         _layers.Clear();
         ResetContentTransform();
     }
-
-    /// <summary>Keeps the board as it stands. A tile under way is kept in its old place.</summary>
-    void SaveBoard(bool finished = false) => LevelMgr.S.UpdateLevelCache(Board.ToCache(LevelMgr.S.Level, finished));
 }

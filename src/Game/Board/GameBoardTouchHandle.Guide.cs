@@ -10,7 +10,6 @@ public sealed partial class GameBoardTouchHandle
 {
     /// <summary>The tiles to tap. While there are any, no other tile answers.</summary>
     readonly List<MahjongItem> _guide = [];
-    bool _fullGuideRunning;
     /// <summary>The tray had room since the level began: what is tight now, the player has seen happen.</summary>
     bool _extraGuideReady;
 
@@ -27,8 +26,7 @@ public sealed partial class GameBoardTouchHandle
     void ResetGuide()
     {
         _guide.Clear();
-        if (_fullGuideRunning) panel.GameGuide_GameGuide.ShowMask(false);
-        _fullGuideRunning = _extraGuideReady = false;
+        _extraGuideReady = false;
     }
 
     void UpdateNewGuideItems()
@@ -36,7 +34,7 @@ public sealed partial class GameBoardTouchHandle
         int[] columns = GuideLevel switch { 1 => [4, 6], 2 => [2, 4, 6, 8], _ => [] };
         foreach (var column in columns)
             if (board.Items.FirstOrDefault(item => item.Tile.Cell == new Cell(0, 6, column)) is { } item) _guide.Add(item);
-        if (columns.Length > 0) panel.UpdateGuide(GuideLevel);
+        if (columns.Length > 0) screen.UpdateGuide(GuideLevel);
     }
 
     /// <param name="merge">A tile has left, or is about to.</param>
@@ -44,7 +42,7 @@ public sealed partial class GameBoardTouchHandle
     {
         if (merge) _guide.RemoveAll(item => item.IsInactiveOnBoard());
         _extraGuideReady |= !Tray.HasStableHolderTriple;
-        if (GuideLevel is 1 or 2) panel.UpdateGuideTouch(_guide.Find(item => !item.Selected), force: false);
+        if (GuideLevel is 1 or 2) screen.UpdateGuideTouch(_guide.Find(item => !item.Selected), force: false);
         else if (!SaveData.GuideFull && Tray.HasStableHolderTriple)
         {
             SaveData.GuideFull = true;
@@ -61,34 +59,19 @@ public sealed partial class GameBoardTouchHandle
     void TriggerExtraGuideSequence()
     {
         GameData.S.SetGuideExtraShowed(true);
-        panel.ShowExtraGuide();
+        screen.ShowExtraGuide();
     }
 
     /// <summary>Explains the tray that is about to fill; nothing else answers meanwhile.</summary>
     async Task RunFullGuideSequence()
     {
-        _fullGuideRunning = true;
-        var guide = panel.GameGuide_GameGuide;
-        try
-        {
-            guide.ShowMask(true);
-            await guide.ShowFull(panel.Holder.Node);
-        }
-        finally
-        {
-            guide.ShowMask(false);
-            _fullGuideRunning = false;
-        }
+        using var hold = board.Holds.Take(BoardWork.TrayLesson);
+        await screen.ExplainTray();
     }
 
-    /// <summary>A tap on a tile in the tray asks for an undo: the button answers, and the first time words do.</summary>
     void OnHolderClick(MahjongItem item)
     {
-        if (IsBlocked || !board.CanUndo()) return;
-        panel.Undo_PropItem.PlayShakeAnim();
-        if (SaveData.UseUndoHint) return;
-        SaveData.UseUndoHint = true;
-        PanelHelper.ShowMessage(I18NMgr.GetCurStr("msg_use_undo_hint"), position: panel.Holder.Node.Position - new Vector3(0, 300, 0));
+        if (board.CanTouch && !IsTrayAboutToTeach && board.CanUndo()) screen.SuggestUndo();
     }
 
     static void LogSelectEvent()

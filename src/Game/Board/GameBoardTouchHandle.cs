@@ -8,15 +8,9 @@ namespace MainGame;
 /// Makes moves of the player's touches: says which ones count, starts drags, hands released tiles to the board and sends
 /// refused ones back. The lessons that hang on touches are here, too.
 /// </summary>
-public sealed partial class GameBoardTouchHandle(GamePanel panel, GameBoard board)
+public sealed partial class GameBoardTouchHandle(IBoardScreen screen, GameBoard board)
 {
     MahjongItem? _dragItem;
-
-    /// <summary>Set by the board while it shuffles.</summary>
-    public bool ShuffleInteractionBlocked { get; set; }
-
-    /// <summary>Set by the board while it moves as a whole.</summary>
-    public bool LayoutAnimating { get; set; }
 
     /// <summary>Begins anew, with the tiles that the board has by now.</summary>
     public void InitGuide()
@@ -30,7 +24,6 @@ public sealed partial class GameBoardTouchHandle(GamePanel panel, GameBoard boar
     public void Reset()
     {
         _dragItem = null;
-        ShuffleInteractionBlocked = LayoutAnimating = false;
         ResetGuide();
     }
 
@@ -44,10 +37,7 @@ public sealed partial class GameBoardTouchHandle(GamePanel panel, GameBoard boar
     }
 
     /// <summary>Whether a touch on this tile counts at all, free or not.</summary>
-    public bool CanInteract(MahjongItem item) =>
-        !IsBlocked && panel is { gameState: GameState.Gaming, ForceUndoGuideActive: false } && !item.IsInactiveOnBoard();
-
-    bool IsBlocked => _fullGuideRunning || ShuffleInteractionBlocked || LayoutAnimating || IsTrayAboutToTeach;
+    public bool CanInteract(MahjongItem item) => board.CanTouch && !IsTrayAboutToTeach && !item.IsInactiveOnBoard();
 
     /// <summary>The tile that another finger holds. One whose release was lost, or that is in the tray by now, isn't held.</summary>
     MahjongItem? Held => _dragItem is { Alive: true, TouchMove: true } item && !item.IsInactiveOnBoard() ? item : null;

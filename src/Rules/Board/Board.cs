@@ -39,7 +39,7 @@ public sealed partial class Board
     {
         int[] layers = [.. levelLayers.Union(cards.Select(card => card.layer))];
         _places = new BoardState(new BoardShape(cards.Select(card => new Cell(card.layer, card.row, card.col))));
-        _tiles = [.. cards.Select((card, i) => new Tile(_places, i, Array.IndexOf(layers, card.layer), card.id, card.back))];
+        _tiles = [.. cards.Select((card, i) => new Tile(this, _places, i, Array.IndexOf(layers, card.layer), card.id, card.back))];
     }
 
     /// <summary>Every tile of the level, merged ones included: layer by layer as the level lists them.</summary>
@@ -48,6 +48,9 @@ public sealed partial class Board
     public BoardShape Shape => _places.Shape;
 
     public Holder Holder { get; } = new();
+
+    /// <summary>Grows with every change of a tile, so that nobody who keeps or shows the board needs to be told.</summary>
+    public int Version { get; internal set; }
 
     /// <summary>The face-down tile on the board that was turned up and not taken yet.</summary>
     public Tile? OpenedBackItem => Array.Find(_tiles, t => t.IsCoverOpened && t.State == TileState.OnBoard);

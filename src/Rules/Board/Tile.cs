@@ -1,12 +1,16 @@
 namespace Tilewren.Rules;
 
-/// <summary>A tile of the level being played, as the rules see it. Only its <see cref="Board"/> moves it.</summary>
+/// <summary>
+/// A tile of the level being played, as the rules see it. Only its <see cref="Board"/> moves it, and learns of each change.
+/// </summary>
 public sealed class Tile
 {
+    readonly Board _board;
     readonly BoardState _places;
 
-    internal Tile(BoardState places, int index, int layerIndex, int iconId, bool isBack)
+    internal Tile(Board board, BoardState places, int index, int layerIndex, int iconId, bool isBack)
     {
+        _board = board;
         _places = places;
         Index = index;
         LayerIndex = layerIndex;
@@ -26,12 +30,12 @@ public sealed class Tile
     public int LayerIndex { get; }
 
     /// <summary>The face. Tiles match when their faces are equal.</summary>
-    public int IconId { get; internal set; }
+    public int IconId { get; internal set => Change(ref field, value); }
 
     /// <summary>The face's colour. It decides nothing: two families of faces have only one each.</summary>
     public int Id => FormatMahjongId(IconId);
 
-    public TileState State { get; internal set; }
+    public TileState State { get; internal set => Change(ref field, value); }
 
     public bool Merged => State == TileState.Merged;
 
@@ -47,17 +51,17 @@ public sealed class Tile
     public bool IsCovered => IsCornerCovered(-1, -1) && IsCornerCovered(-1, 1) && IsCornerCovered(1, -1) && IsCornerCovered(1, 1);
 
     /// <summary>The tile lies face-down.</summary>
-    public bool IsBack { get; internal set; }
+    public bool IsBack { get; internal set => Change(ref field, value); }
 
     /// <summary>A face-down tile that shows its face at present.</summary>
-    public bool IsCoverOpened { get; internal set; }
+    public bool IsCoverOpened { get; internal set => Change(ref field, value); }
 
     /// <summary>How many further pairs a merge of this tile removes; 0 for an ordinary tile.</summary>
-    public int RemovalCardCount { get; set; }
+    public int RemovalCardCount { get; set => Change(ref field, value); }
 
-    public UnknownCardState UnknownCardState { get; set; }
+    public UnknownCardState UnknownCardState { get; set => Change(ref field, value); }
 
-    public bool IsStreakStarCard { get; set; }
+    public bool IsStreakStarCard { get; set => Change(ref field, value); }
 
     public bool IsRemovalCard => RemovalCardCount > 0;
 
@@ -80,6 +84,14 @@ public sealed class Tile
                 return true;
         }
         return false;
+    }
+
+    void Change<T>(ref T place, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(place, value))
+            return;
+        place = value;
+        _board.Version++;
     }
 
     public override string ToString() => $"{IconId} at {Cell}, {State}";

@@ -114,6 +114,7 @@ sealed class Robot : IDisposable
                 case < 12: Drag(); break;
                 default: Tap(ChooseTile()); break;
             }
+        Frame();
         CheckRecord();
     }
 
@@ -247,7 +248,16 @@ sealed class Robot : IDisposable
         Assert.All(left.CountBy(tile => tile.IconId), icon => Assert.Equal(0, icon.Value % 2));
         Assert.All(left, tile => Assert.True(View.FindMahjongItem(tile) is { Alive: true, Node.ActiveInTree: true } item && item.Tile == tile, $"{tile} isn't on the screen"));
         Assert.Equal(Board.Holder.Items, View.cardHolder.Items.Select(item => item.Tile));
+        if (IsGaming) Assert.Equal($"{CountPairs()}", Panel.TopOld.matches.Text);
     }
+
+    /// <summary>Two free tiles of a face make a pair, and a free one with one that waits in the tray. Those that fly are spoken for.</summary>
+    int CountPairs() => Board.Tiles.GroupBy(tile => tile.IconId).Sum(face =>
+    {
+        var flying = face.Count(tile => tile.State == TileState.Flying);
+        var waiting = Math.Max(0, face.Count(tile => tile.State == TileState.Held) - flying);
+        return (face.Count(tile => tile.Touchable) + waiting) / 2;
+    });
 
     /// <summary>The older shuffle hides a failure of the newer one.</summary>
     void Hear(JournalLevel level, string text) => _shuffleFailed |= text.StartsWith("Sequential shuffle", StringComparison.Ordinal);

@@ -7,26 +7,34 @@ namespace GameScripts.UIModule.Components.Base;
 public abstract class BaseGamePanel : AbstractPanel, IUpdate
 {
     readonly List<CancellationTokenSource> _cts = [];
-    bool _recordTime;
+    GameState _state, _toldState;
     RewardType _rewardType;
 
-    [NotAuthored] public GameState gameState { get; private set; }
+    /// <summary>How far the level is. One that could be played reads as paused while something holds it up.</summary>
+    public GameState gameState => _state == GameState.Gaming && IsPaused ? GameState.Pause : _state;
+
+    protected virtual bool IsPaused => false;
 
     public void UpdateGameState(GameState state)
     {
-        gameState = state;
-        if (state != GameState.None) _recordTime = state == GameState.Gaming;
-        OnGameStateUpdated(state);
+        _state = state;
+        OnGameStateUpdated(_toldState = gameState);
     }
 
     protected virtual void OnGameStateUpdated(GameState state) { }
+
+    /// <summary>What holds the level up may have changed.</summary>
+    protected void RefreshGameState()
+    {
+        if (gameState != _toldState) OnGameStateUpdated(_toldState = gameState);
+    }
 
     /// <summary>Clears the screen before it closes.</summary>
     protected virtual Task DoClose() => Task.CompletedTask;
 
     public virtual void Update()
     {
-        if (_recordTime) LevelMgr.S.UpdatePlayedTime();
+        if (gameState == GameState.Gaming) LevelMgr.S.UpdatePlayedTime();
     }
 
     /// <summary>For work that ends with the screen.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Anvil;
 using WrynFramework;
 
@@ -7,8 +6,6 @@ namespace MainGame;
 /// <summary>The booster buttons below the tray.</summary>
 public sealed partial class GamePanel
 {
-    static readonly Vector3 ToastPlace = new(0, -422, 0);
-
     [Bind("GameArea/+BottomBtns/+Undo")] readonly MyButton Undo_MyButton = null!;
     [Bind("GameArea/+BottomBtns/+Shuffle")] readonly MyButton Shuffle_MyButton = null!;
     [Bind("GameArea/+BottomBtns/+Shuffle")] readonly PropItem Shuffle_PropItem = null!;
@@ -17,10 +14,10 @@ public sealed partial class GamePanel
 
     [Bind("GameArea/+BottomBtns/+Undo")] public readonly PropItem Undo_PropItem = null!;
 
-    /// <summary>A booster is at work: the others wait. Whoever ends the work clears it.</summary>
-    public bool m_IsUsingProp { get; private set; }
+    /// <summary>A booster is at work: the others wait.</summary>
+    public bool m_IsUsingProp => GameBoard.Holds.Any(BoardWork.StopsBoosters);
 
-    public void SetUsingProp(bool isUsing) => m_IsUsingProp = isUsing;
+    public void SetUsingProp(bool isUsing) => GameBoard.Holds.Switch(BoardWork.Booster, isUsing);
 
     bool CanUseProp => _entered && gameState == GameState.Gaming && !m_IsUsingProp;
 
@@ -75,37 +72,32 @@ public sealed partial class GamePanel
         if (!CanUseProp) return;
         if (!GameBoard.CanUndo())
         {
-            ShowToast("No_valid_tiles");
+            GameBoard.ShowToast("No_valid_tiles");
             return;
         }
         if (TryPay(RewardType.Undo))
         {
-            m_IsUsingProp = true;
             GameBoard.Undo();
-            RecordBoosterPropManualUse(RewardType.Undo);
+            IdleHelp.RecordBoosterPropManualUse(RewardType.Undo);
         }
         ReportPropClick(RewardType.Undo);
     }
 
     void OnShuffleClick()
     {
-        if (!CanUseProp || !GameBoard.IsCanShuffle() || IsPropLocked(RewardType.Shuffle)) return;
-        if (TryPay(RewardType.Shuffle))
-        {
-            m_IsUsingProp = true;
-            GameBoard.Shuffle();
-        }
+        if (!CanUseProp || !GameBoard.IsCanShuffle() || !GameBoard.HasPlayableMahjong() || IsPropLocked(RewardType.Shuffle)) return;
+        if (TryPay(RewardType.Shuffle)) GameBoard.Shuffle();
         ReportPropClick(RewardType.Shuffle);
     }
 
     async Task OnHintClick()
     {
-        if (!CanUseProp || !GameBoard.IsCanShuffle()) return;
+        if (!CanUseProp || !GameBoard.IsCanShuffle() || !GameBoard.HasPlayableMahjong()) return;
         Hint_PropItem.KillBounceAndReset();
-        _idleTime = 0;
+        _idleHelp.ResetIdleTime();
         if (GameBoard.IsHinting())
         {
-            ShowToast("Toast_Click_Hint");
+            GameBoard.ShowToast("Toast_Click_Hint");
             EventHelper.LogEvent(FirebaseEvent.Toast_Many_Hint);
             return;
         }
@@ -121,8 +113,8 @@ public sealed partial class GamePanel
         {
             if (!free) UserMgr.S.UseProp(RewardType.Hint);
             UserMgr.S.MarkHintPropUsed();
-            RecordBoosterPropManualUse(RewardType.Hint);
-            HandleAutoHintBlockerGuide();
+            IdleHelp.RecordBoosterPropManualUse(RewardType.Hint);
+            _idleHelp.HandleAutoHintBlockerGuide();
         }
         else TriggerHintSuggestionShake();
         ReportPropClick(RewardType.Hint);
@@ -140,17 +132,10 @@ public sealed partial class GamePanel
         // One group sees the sparks only with hints that come by themselves.
         var flies = GameVersionMgr.S.GetHintAnimationGroup() switch { 1 => !recordUsage, 2 => true, _ => false };
         if (!flies) return GameBoard.Hint(recordUsage);
-        m_IsUsingProp = true;
-        try
-        {
-            var shown = await GameBoard.HintWithFlyEffect(Hint_PropItem.Node.Position, effectRoot, ShowTouchMask, HideTouchMask);
-            if (shown && recordUsage) LevelMgr.S.UseHint();
-            return shown;
-        }
-        finally
-        {
-            m_IsUsingProp = false;
-        }
+        using var hold = GameBoard.Holds.Take(BoardWork.Hint);
+        var shown = await GameBoard.HintWithFlyEffect(Hint_PropItem.Node.Position, effectRoot);
+        if (shown && recordUsage) LevelMgr.S.UseHint();
+        return shown;
     }
 
     /// <summary>Takes one of the player's boosters, if it isn't free. Offers more when there is none.</summary>
@@ -177,7 +162,4 @@ public sealed partial class GamePanel
         EventHelper.LogEvent(FirebaseEvent.Prop_Click(type));
         GameReportHelper.S.ReportPropClick(type, GetPropCount(type));
     }
-
-    /// <summary>Says below the board why nothing happens.</summary>
-    public static void ShowToast(string key) => PanelHelper.ShowMessage(I18NMgr.GetCurStr(key), position: ToastPlace);
 }

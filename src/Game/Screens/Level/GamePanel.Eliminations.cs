@@ -19,28 +19,48 @@ public sealed partial class GamePanel
     /// <summary>Where that picture comes from.</summary>
     [Bind] public readonly Node RightPoint = null!;
 
-    public Task ExecuteMagnetElimination(IReadOnlyList<(Tile First, Tile Second)> pairs) => Show("Magnet", async () =>
+    /// <summary>A show that fails doesn't stop the level.</summary>
+    public async Task PullPairs(BoardWork work, IReadOnlyList<(Tile First, Tile Second)> pairs, Vector3 from)
+    {
+        try
+        {
+            await (work switch
+            {
+                BoardWork.RemovalCard => ExecuteRemovalCardElimination(pairs),
+                BoardWork.StreakStar => ExecuteStreakStarElimination(pairs, from),
+                _ => ExecuteMagnetElimination(pairs),
+            });
+        }
+        catch (Exception exception) when (exception is not OperationCanceledException)
+        {
+            Journal.Exception(exception, $"[{work}]");
+        }
+    }
+
+    public async Task ExecuteMagnetElimination(IReadOnlyList<(Tile First, Tile Second)> pairs)
     {
         AudioHelper.S.PlaySoundShoot("MagicWand");
         var wand = EffectMgr.S.ShowUIEffectInPanel("eff_magic", effectRoot.Position, 2.3f, effectRoot, sortOrder: 1000);
         await WaitForSeconds(MagnetTipDelay);
         // The wand's tip is its fourth child down.
         for (var depth = 0; depth < 4 && wand is { Children: [var child, ..] }; depth++) wand = child;
-        await PullPairs(pairs, wand?.Position ?? effectRoot.Position, shakeWait: 0.1f, MagnetPairDelay);
-    });
+        await ShakeAndCollect(pairs, wand?.Position ?? effectRoot.Position, shakeWait: 0.1f, MagnetPairDelay);
+    }
 
     public Task ExecuteRemovalCardElimination(IReadOnlyList<(Tile First, Tile Second)> pairs) =>
-        Show("RemovalCard", () => CollectPairs(pairs, RemovalCardDelayBetweenPairs));
+        CollectPairs(pairs, RemovalCardDelayBetweenPairs);
 
     /// <param name="mergePos">Where the streak stars met.</param>
-    public Task ExecuteStreakStarElimination(IReadOnlyList<(Tile First, Tile Second)> pairs, Vector3 mergePos) => Show("StreakStar", () =>
+    public Task ExecuteStreakStarElimination(IReadOnlyList<(Tile First, Tile Second)> pairs, Vector3 mergePos)
     {
         AudioHelper.S.PlaySoundShoot("MagicWand");
-        return PullPairs(pairs, mergePos, StreakStarShakeWait, StreakStarPairDelay);
-    });
+        return ShakeAndCollect(pairs, mergePos, StreakStarShakeWait, StreakStarPairDelay);
+    }
+
+    public Task ShowStreakStars(MahjongItem first, MahjongItem second) => PlayStreakStarIntroAnim(RightPoint.Position, first, second);
 
     /// <summary>The player's streak shows itself, and two tiles are about to become streak stars.</summary>
-    public Task PlayStreakStarIntroAnim(Vector3 iconPos, MahjongItem target1, MahjongItem target2) => Show("StreakStar", async () =>
+    public async Task PlayStreakStarIntroAnim(Vector3 iconPos, MahjongItem target1, MahjongItem target2)
     {
         var icon = streakStar.Node.Clone(effectRoot);
         try
@@ -63,28 +83,10 @@ public sealed partial class GamePanel
         {
             icon.Destroy();
         }
-    });
-
-    /// <summary>Keeps the booster buttons out for so long. A show that fails doesn't stop the level.</summary>
-    async Task Show(string tag, Func<Task> show)
-    {
-        m_IsUsingProp = true;
-        try
-        {
-            await show();
-        }
-        catch (Exception exception) when (exception is not OperationCanceledException)
-        {
-            Journal.Exception(exception, $"[{tag}]");
-        }
-        finally
-        {
-            m_IsUsingProp = false;
-        }
     }
 
     /// <summary>Sparks fly to the tiles, the tiles shake, and one pair after the other goes into the tray.</summary>
-    async Task PullPairs(IReadOnlyList<(Tile First, Tile Second)> pairs, Vector3 from, float shakeWait, float pairDelay)
+    async Task ShakeAndCollect(IReadOnlyList<(Tile First, Tile Second)> pairs, Vector3 from, float shakeWait, float pairDelay)
     {
         await Task.WhenAll(OnBoard().Select(item => PlaySingleMagnetFlyEffect(from, item.Node.Position, FlyDuration)).ToArray());
         await Task.WhenAll(OnBoard().Select(Shake).ToArray());

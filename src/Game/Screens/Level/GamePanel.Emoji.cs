@@ -17,6 +17,13 @@ public sealed partial class GamePanel
     MahjongItem? m_LastEmojiV2TriggeredItem;
     double _nextEmojiTime;
 
+    public void OnTaken(MahjongItem item, Vector3 place, bool turnsGame, int comingCombo)
+    {
+        if (turnsGame) OnMahjongClickedForCollectV2(item, place);
+        // The word for the coming merge may appear where the player looks.
+        if (comingCombo > 0 && GameVersionMgr.S.IsNewEncouragingLocation()) ShowEncourageWordAtPosition(comingCombo, place);
+    }
+
     /// <summary>The tile that was taken from this place turned the game around.</summary>
     public void OnMahjongClickedForCollectV2(MahjongItem clicked, Vector3 clickedWorldPos)
     {

@@ -1,3 +1,4 @@
+using Anvil;
 using WrynFramework;
 
 namespace MainGame;
@@ -5,8 +6,38 @@ namespace MainGame;
 /// <summary>What follows the end of a level.</summary>
 public sealed partial class GamePanel
 {
+    const float FinishDelay = 0.1f, NextGuideDelay = 0.5f, PassAnimDuration = 0.3f;
+
     /// <summary>The most points that the won level had.</summary>
     int _maxScore;
+
+    public async Task OnWon()
+    {
+        var closing = GetCancellationTokenSource().Token;
+        await Wait.Seconds(FinishDelay, closing);
+        CleanGuide();
+        if (LevelMgr.S.IsGuideLevel())
+        {
+            if (LevelMgr.S.IsExtendedGuideLevel()) await ShowGuideEncouragement(closing);
+            else await Wait.Seconds(NextGuideDelay, closing);
+            // First: all lessons are level 1, and the next one would begin with this board.
+            LevelMgr.S.CleanLevelCache();
+            UpdateNextGuideLevel();
+            return;
+        }
+
+        LevelMgr.S.CacheLevelResultSnapshot();
+        // A game that is killed in between has won already, and the old board means nothing to the next level.
+        UpdateNextLevel();
+        LevelMgr.S.CleanLevelCache();
+        await Wait.Seconds(FinishDelay, closing);
+        ShowPassLevelAnim();
+        await Wait.Seconds(PassAnimDuration, closing);
+        if (ShouldShowPassWordEncouragement) await ShowPassWordEncouragement(closing);
+        GameFinished(GameResult.PassedLevel);
+    }
+
+    void IBoardScreen.OnLost() => GameFinished(GameResult.Revive);
 
     /// <summary>
     /// The level was won: the next one is loaded, and shown once the player has seen the result. What the win earns is kept
@@ -99,7 +130,7 @@ public sealed partial class GamePanel
     void Revive(Action revive)
     {
         LevelMgr.S.UpdateRevive();
-        ResetFlyingItemState();
+        _magnet.ResetFlyingItemState();
         revive();
     }
 }

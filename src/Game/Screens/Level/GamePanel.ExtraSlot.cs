@@ -17,7 +17,7 @@ public sealed partial class GamePanel
         UIMgr.S.ClosePanel<GuidePanel_Extra>();
         if (LevelMgr.S.LevelCache.holderExpanded)
         {
-            ShowToast("new_booster_toast");
+            GameBoard.ShowToast("new_booster_toast");
             return;
         }
         if (TryPay(RewardType.Extra))
@@ -32,15 +32,10 @@ public sealed partial class GamePanel
     {
         LevelMgr.S.UseExtraProp();
         RefreshPropUI();
-        ShowTouchMask();
-        try
+        using (GameBoard.Holds.Take(BoardWork.ExtraSlot))
         {
             await PlayExtraExpandEffect();
             await GameBoard.ExpandHolderCapacityWithAnim(Holder.Capacity + 1);
-        }
-        finally
-        {
-            HideTouchMask();
         }
         this.CallWithDelay(ExtraFrameDuration, Holder.HideExtraFrame);
     }

@@ -6,7 +6,7 @@ namespace MainGame;
 /// <summary>What the player gets to see for a pair: points, the combo, and a burst at every fifth of them.</summary>
 public sealed partial class GamePanel
 {
-    const int FirstShownCombo = 3, MilestoneStep = 5;
+    const int FirstShownCombo = 3, MilestoneStep = 5, NoScore = -1;
     const float ScoreDuration = 0.5f;
 
     /// <summary>The template of the combo's banner.</summary>
@@ -25,8 +25,50 @@ public sealed partial class GamePanel
     Node? _comboAnim;
     Tween? _scoreAnim;
 
+    /// <summary>What the header shows, and what it counts up to.</summary>
+    int _score, _countedScore;
+
     /// <summary>Points that fly bring the counter its score themselves.</summary>
     public static bool IsScoreFlying => GameVersionMgr.S.IsScoreV2() && GameVersionMgr.S.GetScoreGourp() > 0;
+
+    public void UpdateLevelState(int mergeCount, int score)
+    {
+        TopOld.UpdateMatches(mergeCount);
+        if (score == _countedScore) return;
+        CountScoreTo(score);
+        if (gameState != GameState.Gaming || !IsScoreFlying) ScoreComponent.SetScore(score);
+    }
+
+    public async Task ShowMerge(MahjongItem first, MahjongItem second, MergedPair pair)
+    {
+        _magnet.OnEliminationForFlyingItem();
+        var flies = IsScoreFlying && pair.Points > 0;
+        var score = new MergeScore(pair.Points, pair.IsSilent ? 0 : pair.Combo)
+        {
+            ScoreCombo = pair.Combo,
+            FlyTarget = flies ? ScoreComponent.root.Position : default,
+            OnArrived = flies ? () => ScoreComponent.PlayArrivalAnim(pair.Score, pair.Combo) : null,
+        };
+        Action? comboCallback = pair.IsSilent ? null : ShowCombo;
+        var anim = GameBoard.boardAnim;
+        if (!pair.IsLast || !ShouldShowLastPairAnim) await anim.PlayMergeAnim(first, second, score, comboCallback);
+        else if (IsLastPairDownAnim) await anim.PlayLastPairMergeDownAnim(first, second, score, comboCallback);
+        else await anim.PlayLastPairMergeAnim(first, second, score, comboCallback);
+        // Later merges have counted by now: the header must not fall back behind them.
+        PlayScoreChangeAnim(GameBoard.Score, pair.Combo, deferScoreComponent: flies);
+
+        void ShowCombo()
+        {
+            PlayComboChangeAnim(pair.Combo, pair.IsPerfect);
+            if (pair.IsTurnaround) PlayTurnaroundEncouragement();
+        }
+    }
+
+    public void OnComboBroken(int score)
+    {
+        PlayComboChangeAnim(0, perfect: false);
+        PlayScoreChangeAnim(score, 0);
+    }
 
     /// <param name="perfect">The combo may last until the level's end.</param>
     public void PlayComboChangeAnim(int combo, bool perfect)
@@ -84,6 +126,7 @@ public sealed partial class GamePanel
 
     void CountScoreTo(int score)
     {
+        _countedScore = score;
         _scoreAnim?.Kill();
         _scoreAnim = Moves.Value(_score, score, ScoreDuration, value => TopOld.UpdateScore(_score = (int)MathF.Round(value))).With(this);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Anvil;
 using WrynFramework;
 
@@ -13,9 +14,8 @@ public sealed partial class GamePanel
     [Bind("+GameGuide")] public readonly GameGuide GameGuide_GameGuide = null!;
 
     /// <summary>The player is being shown that an undo is due: tiles don't answer.</summary>
-    public bool ForceUndoGuideActive { get; private set; }
+    public bool ForceUndoGuideActive => GameBoard.Holds.Any(BoardWork.UndoLesson);
 
-    /// <summary>Says what the current lesson is about.</summary>
     public void UpdateGuide(int guideType)
     {
         if (guideType == _guideType) return;
@@ -23,7 +23,6 @@ public sealed partial class GamePanel
         GameGuide_GameGuide.ShowLevelGuide($"Newbie_Guidance_{guideType}");
     }
 
-    /// <summary>Points the hand at a tile, or puts it away.</summary>
     public void UpdateGuideTouch(MahjongItem? item, bool force)
     {
         if (force || LevelMgr.S is { Level: 1, GuideLevel: 1 }) GameGuide_GameGuide.UpdateGuideTouch(item);
@@ -49,24 +48,33 @@ public sealed partial class GamePanel
         }
     }
 
-    /// <summary>In a lesson a full tray doesn't lose the level: the player learns to press undo.</summary>
     public void StartForceUndoGuide()
     {
         if (ForceUndoGuideActive) return;
-        ForceUndoGuideActive = true;
+        var hold = GameBoard.Holds.Take(BoardWork.UndoLesson);
         EventHelper.LogEvent(FirebaseEvent.Guide_Force_Undo);
         UIMgr.S.OpenPanel<GuideToUseHintPanel>((Action)OnForceUndoGuideComplete, Undo_PropItem, Holder);
+
+        void OnForceUndoGuideComplete()
+        {
+            hold.Dispose();
+            // The button has done it, if it was what closed the guide.
+            GameBoard.Undo();
+        }
     }
 
-    /// <summary>The tray is tight, and the player has never made it wider: the button that does is shown.</summary>
-    public void ShowExtraGuide() => OpenDependPanel<GuidePanel_Extra>(1, null, Extra_PropItem.Node, Holder.Node);
+    public Task ExplainTray() => GameGuide_GameGuide.ShowFull(Holder.Node);
 
-    void OnForceUndoGuideComplete()
+    /// <summary>The button answers, and the first time words do.</summary>
+    public void SuggestUndo()
     {
-        ForceUndoGuideActive = false;
-        // The button has done it, if it was what closed the guide.
-        GameBoard.Undo();
+        Undo_PropItem.PlayShakeAnim();
+        if (SaveData.UseUndoHint) return;
+        SaveData.UseUndoHint = true;
+        PanelHelper.ShowMessage(I18NMgr.GetCurStr("msg_use_undo_hint"), position: Holder.Node.Position - new Vector3(0, 300, 0));
     }
+
+    public void ShowExtraGuide() => OpenDependPanel<GuidePanel_Extra>(1, null, Extra_PropItem.Node, Holder.Node);
 
     /// <summary>Lessons show nothing but the board, and later ones the boosters they are about.</summary>
     void InitGuideUI()

@@ -24,6 +24,8 @@ public sealed partial class GamePanel
     /// <summary>A level that goes on isn't announced again.</summary>
     public bool IsHardLevel() => LevelMgr.S.LevelCache.clickOperationCount == 0 && HardLevelBanner is not null;
 
+    public Task OnDealing() => IsHardLevel() ? DoShowHardLevelAnim() : Task.CompletedTask;
+
     /// <summary>The banner comes in from the right, stays a moment, and leaves to the left.</summary>
     public async Task DoShowHardLevelAnim()
     {

@@ -43,6 +43,8 @@ public sealed partial class GamePanel
         _encourageWordEarlyCombo = predictedCombo;
     }
 
+    public void OnTrayCleared() => PlayHolderClearEffect().Forget();
+
     /// <summary>Sparkles run along the tray's slots, and a word follows.</summary>
     public async Task PlayHolderClearEffect()
     {

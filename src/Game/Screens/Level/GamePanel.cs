@@ -8,23 +8,25 @@ namespace MainGame;
 /// after a lost one the revive page sends what the player chose.
 /// </summary>
 [UIInfoConfig("GamePanel")]
-public sealed partial class GamePanel : BaseGamePanel
+public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
 {
     const int ManyFailures = 3;
     const float FadeInDuration = 0.5f, DealDelay = 0.3f, EnterDelay = 0.2f, CloseDelay = 0.5f;
 
     [Bind] readonly MyButton Back = null!;
     [Bind] readonly MyButton Settings = null!;
-    [Bind] readonly GameTop TopOld = null!;
+    [Bind] public readonly GameTop TopOld = null!;
     [Bind] readonly Row BottomBtns = null!;
     [Bind] readonly Node effectRoot = null!;
     [Bind] readonly Node touchMask = null!;
+    [Bind] readonly FlyMagnet FlyMagnet = null!;
 
     /// <summary>All that can be pressed. Closed while a level has ended.</summary>
     [Bind("GameArea")] readonly Group group = null!;
     [Bind("GameArea/+Back")] readonly Group _backGroup = null!;
 
-    int _score, _mergeCount;
+    FlyingMagnetOffer _magnet = null!;
+    IdleHelp _idleHelp = null!;
 
     /// <summary>The first board is on its way; nothing can be pressed before.</summary>
     bool _entered;
@@ -32,25 +34,20 @@ public sealed partial class GamePanel : BaseGamePanel
     [Bind] public readonly GameBoard GameBoard = null!;
     [Bind] public readonly GameCardHolder Holder = null!;
 
-    /// <summary>The number of pairs that can be made, and the score.</summary>
-    public void UpdateLevelState(int mergeCount, int score)
-    {
-        _mergeCount = mergeCount;
-        TopOld.UpdateMatches(mergeCount);
-        CountScoreTo(score);
-        if (gameState != GameState.Gaming || !IsScoreFlying) ScoreComponent.SetScore(score);
-    }
+    public GamePanel_Danmu DanmuComponent = null!;
 
-    /// <summary>Keeps all touches from the screen. One hiding undoes any number of showings.</summary>
-    public void ShowTouchMask() => touchMask.Active = true;
-    public void HideTouchMask() => touchMask.Active = false;
+    protected override bool IsPaused => GameBoard.Holds.Any(BoardWork.Pauses);
+
+    /// <summary>Keeps all touches from the screen.</summary>
+    public void ShowTouchMask() => GameBoard.Holds.Switch(BoardWork.Mask, true);
+    public void HideTouchMask() => GameBoard.Holds.Switch(BoardWork.Mask, false);
 
     public override void Update()
     {
         base.Update();
         if (gameState != GameState.Gaming) return;
-        UpdateFlyingItem(Stage.Current.Clock.Delta);
-        UpdateIdleTime(Stage.Current.Clock.Delta);
+        _magnet.UpdateFlyingItem(Stage.Current.Clock.Delta);
+        _idleHelp.UpdateIdleTime(Stage.Current.Clock.Delta);
     }
 
     protected override void AddEvent()
@@ -61,7 +58,9 @@ public sealed partial class GamePanel : BaseGamePanel
         Shuffle_MyButton.Clicked += OnShuffleClick;
         Hint_MyButton.Clicked += () => OnHintClick().Forget();
         Extra_MyButton.Clicked += () => OnExtraClick().Forget();
-        FlyMagnet.Root.Clicked += OnFlyingItemClick;
+        _magnet = new(FlyMagnet, GameBoard);
+        _idleHelp = new(GameBoard, GameGuide_GameGuide, DanmuComponent, Hint_PropItem, Undo_PropItem, () => ShowHint(recordUsage: false));
+        GameBoard.Holds.Changed += OnHoldsChanged;
     }
 
     protected override void InitEvents()
@@ -73,7 +72,7 @@ public sealed partial class GamePanel : BaseGamePanel
         RegisterEvent(GameEvent.ReviveGameWithShuffle, (_, _) => Revive(GameBoard.ReviveGameWithShuffle));
         RegisterEvent(GameEvent.UpdateProp, (_, _) => RefreshPropUI());
         RegisterEvent(GameEvent.MahjongStartCollected, (_, _) => OnMahjongStartCollectedEvent());
-        RegisterEvent(GameEvent.MahjongCollected, (_, _) => CheckBoosterUndoTrigger());
+        RegisterEvent(GameEvent.MahjongCollected, (_, _) => _idleHelp.CheckBoosterUndoTrigger());
         RegisterEvent(GameEvent.DebugChangeLevel, (_, _) => OnPlayNextEvent());
         RegisterEvent(GameEvent.DebugPassLevel, (_, _) => OnDebugPassLevelEvent());
         RegisterEvent(GameEvent.DebugFailedLevel, (_, _) => GameFinished(GameResult.Revive));
@@ -101,16 +100,31 @@ public sealed partial class GamePanel : BaseGamePanel
         if (state == GameState.Gaming) GameBoard.ResumeFromPause().Forget();
     }
 
+    /// <summary>The board stays as it is until the home screen covers it.</summary>
     protected override async Task DoClose()
     {
-        GameBoard.DoCloseGame();
+        UpdateGameState(GameState.None);
         await WaitForSeconds(CloseDelay);
+        GameBoard.DoCloseGame();
+    }
+
+    void OnHoldsChanged()
+    {
+        touchMask.Active = GameBoard.Holds.Any(BoardWork.CoversScreen);
+        if (GameBoard.Holds.Any(BoardWork.TrayLesson) is var teaches && teaches != GameGuide.IsMaskShowing) GameGuide_GameGuide.ShowMask(teaches);
+        RefreshGameState();
+    }
+
+    void OnMahjongStartCollectedEvent()
+    {
+        _idleHelp.ResetIdleTime();
+        UpdateGuideTouch(null, force: true);
     }
 
     /// <summary>Turns the screen to the saved level, without its tiles.</summary>
     void InitView()
     {
-        _score = 0;
+        (_score, _countedScore) = (0, NoScore);
         TopOld.Init(LevelMgr.S.UpdateGameLevel(), 0, 0);
         InitGuideUI();
         RefreshScoreView();
@@ -129,10 +143,9 @@ public sealed partial class GamePanel : BaseGamePanel
     void CreateGame(bool guide)
     {
         ResetFeedback();
-        _hintBubbleTriggeredThisLevel = _undoBubbleTriggeredThisLevel = false;
         GameBoard.boardAnim.RefreshMergeAnim();
         GameBoard.CreateGame(guide).Forget();
-        InitAutoHintState();
+        _idleHelp.InitAutoHintState();
         EventHelper.LogNetState();
     }
 
@@ -143,8 +156,7 @@ public sealed partial class GamePanel : BaseGamePanel
         CleanEncourageWordAnim();
         UpdateComboScore(0);
         ResetEmojiState();
-        ResetFlyingItemState();
-        m_IsUsingProp = false;
+        _magnet.ResetFlyingItemState();
         _guideType = 0;
     }
 
@@ -189,10 +201,9 @@ public sealed partial class GamePanel : BaseGamePanel
 
     void OnSettingsClick()
     {
-        // The board pauses itself for an undo: it would go on below the open dialog.
         if (!_entered || gameState != GameState.Gaming) return;
-        UpdateGameState(GameState.Pause);
-        PanelHelper.OpenSettings(2, () => UpdateGameState(GameState.Gaming));
+        var hold = GameBoard.Holds.Take(BoardWork.Settings);
+        PanelHelper.OpenSettings(2, hold.Dispose);
     }
 
     void OnDebugPassLevelEvent()

@@ -8,7 +8,8 @@ namespace MainGame;
 /// Help for a player who hesitates: in level 1 a hint comes by itself; later a bubble names the booster that would help, and its
 /// button asks for attention. For some players the button does so alone, and sooner.
 /// </summary>
-public sealed partial class GamePanel
+public sealed class IdleHelp(
+    GameBoard board, GameGuide guide, GamePanel_Danmu bubble, PropItem hintButton, PropItem undoButton, Func<Task<bool>> showHint)
 {
     const float AutoHintThreshold = 8, BoosterIconDelayOnBubble = 5;
     /// <summary>For players who have never used a hint, and for those who have.</summary>
@@ -16,29 +17,27 @@ public sealed partial class GamePanel
     const float HintSuggestionPreUseThreshold = 8, HintSuggestionPostUseThreshold = 20;
     const int AutoHintMaxTriggers = 3, HandHintGuideMaxPerType = 2, KeptUseLevels = 10;
 
-    public GamePanel_Danmu DanmuComponent = null!;
-
     /// <summary>Seconds without a move while one could be made.</summary>
     float _idleTime;
     int _autoHintTriggerCount;
     bool _hintBubbleTriggeredThisLevel, _undoBubbleTriggeredThisLevel;
 
     /// <summary>Whoever reads a dialog doesn't hesitate.</summary>
-    static bool IsReading => UIMgr.S.FindPanel<MaskPanel>() is not null;
+    public static bool IsReading => UIMgr.S.FindPanel<MaskPanel>() is not null;
 
     static bool IsAutoHintEnabled => LevelMgr.S is { Level: 1, GuideLevel: not (1 or 2) };
 
-    void InitAutoHintState() => (_idleTime, _autoHintTriggerCount) = (0, 0);
+    /// <summary>Another attempt begins.</summary>
+    public void InitAutoHintState() =>
+        (_idleTime, _autoHintTriggerCount, _hintBubbleTriggeredThisLevel, _undoBubbleTriggeredThisLevel) = (0, 0, false, false);
 
-    void OnMahjongStartCollectedEvent()
-    {
-        _idleTime = 0;
-        UpdateGuideTouch(null, force: true);
-    }
+    /// <summary>The player did something.</summary>
+    public void ResetIdleTime() => _idleTime = 0;
 
-    void UpdateIdleTime(float delta)
+    /// <summary>So much time was played.</summary>
+    public void UpdateIdleTime(float delta)
     {
-        if (!_entered || ForceUndoGuideActive || GameBoard.IsHinting()) return;
+        if (!board.CanTouch || board.IsHinting()) return;
         var knowsHint = UserMgr.S.HasUsedHintProp;
         if (IsAutoHintEnabled)
         {
@@ -49,7 +48,7 @@ public sealed partial class GamePanel
         {
             if (IsIdleFor(knowsHint ? HintSuggestionPostUseThreshold : HintSuggestionPreUseThreshold)) PlayBoosterIconEffect(RewardType.Hint);
         }
-        else if (_mergeCount > 0 && GameBoard.CanHolderAcceptMore())
+        else if (board.MergeCount > 0 && board.CanHolderAcceptMore())
         {
             if (IsIdleFor(knowsHint ? BoosterHintPostUseThreshold : BoosterHintPreUseThreshold)) TriggerBoosterHintAction();
         }
@@ -65,7 +64,7 @@ public sealed partial class GamePanel
 
     async Task TriggerAutoHintAction()
     {
-        if (_autoHintTriggerCount < AutoHintMaxTriggers && await ShowHint(recordUsage: false))
+        if (_autoHintTriggerCount < AutoHintMaxTriggers && await showHint())
         {
             _autoHintTriggerCount++;
             HandleAutoHintBlockerGuide();
@@ -74,11 +73,11 @@ public sealed partial class GamePanel
     }
 
     /// <summary>Points at the tile that stands in the way of a hint. Twice for each way, then the player knows.</summary>
-    void HandleAutoHintBlockerGuide()
+    public void HandleAutoHintBlockerGuide()
     {
         var data = GameData.S;
         MahjongItem? target = null;
-        switch (GameBoard.TryGetHintGuideTarget())
+        switch (board.TryGetHintGuideTarget())
         {
             case (var item, HintGuideType.Blocker) when data.handHintBlockerCount < HandHintGuideMaxPerType:
                 data.AddHandHintBlockerCount();
@@ -89,16 +88,16 @@ public sealed partial class GamePanel
                 target = item;
                 break;
         }
-        UpdateGuideTouch(target, force: true);
+        guide.UpdateGuideTouch(target);
     }
 
     void TriggerBoosterHintAction() =>
         ShowHelp(RewardType.Hint, ref _hintBubbleTriggeredThisLevel, SaveData.BoosterHintUseLevels);
 
     /// <summary>One more tile fills the tray, and none on the board would make a pair.</summary>
-    void CheckBoosterUndoTrigger()
+    public void CheckBoosterUndoTrigger()
     {
-        if (!GameVersionMgr.S.IsBoosterBubbleNew1() || LevelMgr.S.IsGuideLevel() || !SaveData.GuideFull || _mergeCount > 0 || !GameBoard.Board.IsHolderFullAndUnmatchable) return;
+        if (!GameVersionMgr.S.IsBoosterBubbleNew1() || LevelMgr.S.IsGuideLevel() || !SaveData.GuideFull || board.Board.MergeCount > 0 || !board.Board.IsHolderFullAndUnmatchable) return;
         ShowHelp(RewardType.Undo, ref _undoBubbleTriggeredThisLevel, SaveData.BoosterUndoUseLevels);
     }
 
@@ -112,15 +111,15 @@ public sealed partial class GamePanel
         }
         shown = true;
         var isHint = type == RewardType.Hint;
-        DanmuComponent.ShowPropBubble(I18NMgr.GetCurStr(isHint ? "desc_hint_booster" : "desc_undo_booster"), type);
+        bubble.ShowPropBubble(I18NMgr.GetCurStr(isHint ? "desc_hint_booster" : "desc_undo_booster"), type);
         EventReportMgr.S.ReportEvent(GameReportEvents.prop_bubble_show, new() { ["type"] = isHint ? 1 : 2 }, EventPlatform.Firebase);
-        this.CallWithDelay(BoosterIconDelayOnBubble, () => PlayBoosterIconEffect(type));
+        bubble.CallWithDelay(BoosterIconDelayOnBubble, () => PlayBoosterIconEffect(type));
     }
 
     void PlayBoosterIconEffect(RewardType type)
     {
-        if (type == RewardType.Hint) Hint_PropItem.PlayTipAnim(GameVersionMgr.S.GetItemTipsGroup());
-        else Undo_PropItem.PlayShakeAnim();
+        if (type == RewardType.Hint) hintButton.PlayTipAnim(GameVersionMgr.S.GetItemTipsGroup());
+        else undoButton.PlayShakeAnim();
     }
 
     static bool HasUsedBoosterPropInRecent3Levels(string levels)
@@ -129,7 +128,8 @@ public sealed partial class GamePanel
         return levels.Split(',').Any(part => int.TryParse(part, out var used) && used >= level - 2 && used <= level);
     }
 
-    static void RecordBoosterPropManualUse(RewardType type)
+    /// <summary>The player has used it: for some levels it needs no words.</summary>
+    public static void RecordBoosterPropManualUse(RewardType type)
     {
         if (type == RewardType.Undo) SaveData.BoosterUndoUseLevels = AppendBoosterUseLevel(SaveData.BoosterUndoUseLevels);
         else SaveData.BoosterHintUseLevels = AppendBoosterUseLevel(SaveData.BoosterHintUseLevels);

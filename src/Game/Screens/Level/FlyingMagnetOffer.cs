@@ -3,14 +3,14 @@ using WrynFramework;
 
 namespace MainGame;
 
-/// <summary>The magnet that comes to a player who finds no pair for a while. The first one is a gift, others cost an advertisement.</summary>
-public sealed partial class GamePanel
+/// <summary>Offers a magnet to a player who finds no pair for a while. The first one ever is a gift, others cost an advertisement.</summary>
+public sealed class FlyingMagnetOffer
 {
-    const float ThresholdBeforeFirstElimination = 30, ThresholdAfterFirstElimination = 20, ItemShowDuration = 15, LongestMagnetWait = 5;
+    const float ThresholdBeforeFirstElimination = 30, ThresholdAfterFirstElimination = 20, ItemShowDuration = 15;
     const int MaxTriggerPerLevel = 3, LastLevelWithoutMagnet = 20;
 
-    [Bind] readonly FlyMagnet FlyMagnet = null!;
-
+    readonly FlyMagnet _view;
+    readonly GameBoard _board;
     float _noEliminationTimer;
     bool _hasFirstElimination;
     int _flyingItemTriggerCount;
@@ -18,18 +18,25 @@ public sealed partial class GamePanel
     /// <summary>Counts down while the magnet is on the screen; 0 when it isn't.</summary>
     float _flyingItemTime;
 
+    public FlyingMagnetOffer(FlyMagnet view, GameBoard board)
+    {
+        (_view, _board) = (view, board);
+        view.Root.Clicked += OnFlyingItemClick;
+    }
+
     static bool IsFlyingItemUnlocked => GameVersionMgr.S.IsFlyingItem() && LevelMgr.S.Level > LastLevelWithoutMagnet;
 
     /// <summary>A pair left the board.</summary>
     public void OnEliminationForFlyingItem() => (_hasFirstElimination, _noEliminationTimer) = (true, 0);
 
-    void ResetFlyingItemState()
+    public void ResetFlyingItemState()
     {
         (_noEliminationTimer, _hasFirstElimination, _flyingItemTriggerCount, _flyingItemTime) = (0, false, 0, 0);
-        FlyMagnet.Hide(immediate: true);
+        _view.Hide(immediate: true);
     }
 
-    void UpdateFlyingItem(float delta)
+    /// <summary>So much time was played.</summary>
+    public void UpdateFlyingItem(float delta)
     {
         if (_flyingItemTime > 0)
         {
@@ -46,22 +53,23 @@ public sealed partial class GamePanel
 
     void TryTriggerFlyingItem()
     {
-        if (IsReading || GameData.S.flyingItemFirstFreeUsed && !GameAdMgr.S.IsRewardReady()) return;
+        if (IdleHelp.IsReading || GameData.S.flyingItemFirstFreeUsed && !GameAdMgr.S.IsRewardReady()) return;
         _flyingItemTime = ItemShowDuration;
         _flyingItemTriggerCount++;
-        FlyMagnet.SetMode(free: !GameData.S.flyingItemFirstFreeUsed);
-        FlyMagnet.FlyIn(() => FlyMagnet.StartProgress(ItemShowDuration));
+        _view.SetMode(free: !GameData.S.flyingItemFirstFreeUsed);
+        _view.FlyIn(() => _view.StartProgress(ItemShowDuration));
     }
 
     void HideFlyingItem()
     {
         (_flyingItemTime, _noEliminationTimer) = (0, 0);
-        FlyMagnet.Hide(immediate: false);
+        _view.Hide(immediate: false);
     }
 
     void OnFlyingItemClick()
     {
-        if (_flyingItemTime <= 0) return;
+        // The last tiles may be on their way: nothing would be left to pull.
+        if (_flyingItemTime <= 0 || _board.GetBoardOnlyMahjongCount() == 0) return;
         if (GameData.S.flyingItemFirstFreeUsed)
         {
             GameAdMgr.S.ShowReward(earned =>
@@ -79,17 +87,9 @@ public sealed partial class GamePanel
         HideFlyingItem();
         LevelMgr.S.UseFlyItem();
         GameReportHelper.S.ReportPropUse(RewardType.FlyingItem);
-        m_IsUsingProp = true;
-        try
-        {
-            // The board refuses while anything moves on it, and the magnet would be lost.
-            var end = Stage.Current.Clock.Time + LongestMagnetWait;
-            await Wait.Until(() => GameBoard.CanUseMagnet || Stage.Current.Clock.Time >= end, Node.Destroyed);
-            await GameBoard.UseMagnet();
-        }
-        finally
-        {
-            m_IsUsingProp = false;
-        }
+        var level = _board.Board;
+        // Nothing can begin while tiles fly, and a player in a hurry would have one in the air at all times.
+        using (_board.Holds.Take(BoardWork.MagnetCall)) await Wait.Until(() => _board.CanUseMagnet || _board.Board != level, _view.Node.Destroyed);
+        if (_board.Board == level) await _board.UseMagnet();
     }
 }
