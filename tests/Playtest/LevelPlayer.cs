@@ -1,6 +1,7 @@
 using MainGame;
 using GameScripts.Core.Enums;
 using MainGame.Manager;
+using Tilewren.Rules;
 using Tilewren.Testing;
 using WrynFramework;
 
@@ -9,10 +10,8 @@ namespace Tilewren.Playtest;
 /// <summary>Plays levels by looking at the board, with taps on the screen as a player makes them.</summary>
 public sealed class LevelPlayer(Player player)
 {
-    /// <summary>So often a face-down tile is turned over in vain before something else is tried: their pairs may all lie face-down.</summary>
-    const int MostTurned = 60;
-
-    int _turned;
+    /// <summary>Face-down tiles that were turned over, with the faces that they had.</summary>
+    readonly HashSet<(Tile, int)> _remembered = [];
 
     static GamePanel Panel => UIMgr.S.FindPanel<GamePanel>() ?? throw new CheckFailed("no level is open");
     static GameBoard Board => Panel.GameBoard;
@@ -32,19 +31,19 @@ public sealed class LevelPlayer(Player player)
     public void WaitForPlay() => player.Until(() => Panel.gameState == GameState.Gaming, 8, () => "the level doesn't begin");
 
     /// <summary>
-    /// Taps a tile that makes a pair, with one in the tray or with a second free one; else turns a face-down tile over.
-    /// Answers whether there was any.
+    /// Taps a tile that makes a pair, with one in the tray or with a second free one; else turns over a face-down tile that it
+    /// hasn't seen yet. Answers whether there was any.
     /// </summary>
     public bool TapPair()
     {
         var free = Free().ToList();
-        var seen = free.FindAll(item => !item.IsBack || item.IsCoverOpened);
+        var seen = free.FindAll(item => !item.IsBack || _remembered.Contains((item.Tile, item.IconId)));
         var icons = Tray();
         var next = seen.Find(item => icons.Contains(item.IconId))
-            ?? seen.Find(item => seen.Count(other => other.IconId == item.IconId) > 1);
-        if (next is not null) _turned = 0;
-        else if (_turned < MostTurned) next = free.Except(seen).Skip(_turned++ % Math.Max(1, free.Count - seen.Count)).FirstOrDefault();
+            ?? seen.Find(item => seen.Count(other => other.IconId == item.IconId) > 1)
+            ?? free.Except(seen).FirstOrDefault();
         if (next is null) return false;
+        if (next.IsBack) _remembered.Add((next.Tile, next.IconId));
         Tap(next);
         return true;
     }
@@ -66,12 +65,10 @@ public sealed class LevelPlayer(Player player)
                 player.Wait(1);
                 // The first tap on a face-down tile only turns it over.
                 if (!lone.IsInactiveOnBoard()) Tap(lone);
-                _turned = 0;
                 continue;
             }
             Board.Shuffle();
             FinishShuffle();
-            _turned = 0;
         }
     }
 

@@ -185,20 +185,27 @@ public class BoardTests
     [Fact]
     public void ARecordOfOldComesBackWithoutDoubledOrLostTiles()
     {
-        var level = RandomBoards.Level((new Cell(0, 0, 0), 1), (new Cell(2, 0, 4), 1), (new Cell(2, 0, 8), 2));
+        var level = RandomBoards.Level((new Cell(0, 0, 0), 1), (new Cell(2, 0, 4), 1), (new Cell(2, 0, 8), 1));
         // The lowest layer was cleared and forgotten; one slot is listed twice, one names a tile that isn't there.
         var record = LevelJson.Read<BoardCache>("""
-            {"level":7,"items":{"1":null,"2":[null,{"id":1,"row":0,"col":4,"layer":2},{"id":2,"row":0,"col":8,"layer":2,"inHolder":true}]},
+            {"level":7,"items":{"1":null,"2":[null,{"id":1,"row":0,"col":4,"layer":2},{"id":1,"row":0,"col":8,"layer":2,"inHolder":true}]},
              "holderItems":[{"iconId":1,"row":0,"col":4,"layer":2},{"iconId":1,"row":0,"col":4,"layer":2},{"iconId":9,"row":9,"col":9,"layer":9}]}
             """)!;
         Assert.True(record.CanResume(7));
         Assert.False(record.CanResume(8));
 
         var board = Board.Recover(record, level);
-        Assert.Equal([1], board.Holder.Items.Select(t => t.IconId));
-        Assert.Equal([2], board.FreeTiles.Select(t => t.IconId));
+        Assert.Equal([4], board.Holder.Items.Select(t => t.Col));
+        Assert.Equal([8], board.FreeTiles.Select(t => t.Col));
         Assert.All(board.Tiles, t => Assert.Equal(1, t.LayerIndex));
     }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("""{"id":1,"col":2},{"id":1,"col":6},{"id":1,"col":10}""")]
+    [InlineData("""{"id":1,"col":2},{"id":1,"col":2}""")]
+    public void ARecordThatCannotBeWonIsNotTakenUp(string tiles) =>
+        Assert.False(LevelJson.Read<BoardCache>("""{"level":7,"items":{"0":[TILES]}}""".Replace("TILES", tiles))!.CanResume(7));
 
     [Fact]
     public void AComboOfMergesEarnsMoreUntilItBreaks()

@@ -28,6 +28,20 @@ public sealed partial class GameBoard
         }
     }
 
+    /// <summary>The sorting order of a layer; -1 when the board has none of that number.</summary>
+    public int GetLayerOrder(int layer) => _layers.TryGetValue(layer, out var node) ? node.Get<Canvas>()!.Order : -1;
+
+    /// <summary>Points at the special tiles of a layer that a lesson is about.</summary>
+    public void ShowLevel4And8Guide(int layer)
+    {
+        foreach (var item in _items.Values.Where(item => item.Layer == layer)) item.ShowGuideState();
+    }
+
+    public void HideLevel4And8Guide(int layer)
+    {
+        foreach (var item in _items.Values.Where(item => item.Layer == layer)) item.CleanAllState();
+    }
+
     async Task CreateBoard(Board board)
     {
         _size = new(board.Tiles, content.Rect.Width, content.Rect.Height, GameVersionMgr.S.IsLowerLeftView());

@@ -60,6 +60,8 @@ public sealed partial class GameBoard
 
     async Task ApplyHintHighlight(Hint hint)
     {
+        // The pair may have merged while the sparks flew.
+        if (hint.First.Merged || hint.Second.Merged) return;
         _hint = hint;
         MahjongItem[] items = [_items[hint.First], _items[hint.Second]];
         await Task.WhenAll(Array.ConvertAll(items, item => item.RevealUnknownCard()));

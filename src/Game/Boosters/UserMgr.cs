@@ -81,6 +81,14 @@ public sealed class UserMgr : TSingleton<UserMgr>
 
     public void NotifyUpdateCoins() => EnumEventSystem.S.Send(GameEvent.CoinsUpdate);
 
+    /// <summary>The level from which the player may use the booster.</summary>
+    public static int GetUnlockLevel(RewardType type) => type switch
+    {
+        RewardType.Shuffle => GameVersionMgr.S.IsBoosterBubbleNew1() ? 4 : 6,
+        RewardType.Extra => 10,
+        _ => 0,
+    };
+
     /// <summary>Hands out the first stock of each booster once its level is reached.</summary>
     public void EnsurePropUnlocks(int level)
     {
@@ -91,13 +99,13 @@ public sealed class UserMgr : TSingleton<UserMgr>
             if (_info.undo < 10) _info.undo = GameVersionMgr.S.IsBoosterChange() ? 8 : 10;
             NotifyProps();
         }
-        if (GameVersionMgr.S.IsShuffleUnlocked() && !_info.shuffleInited)
+        if (level >= GetUnlockLevel(RewardType.Shuffle) && !_info.shuffleInited)
         {
             _info.shuffleInited = true;
             _info.shuffle = Math.Max(_info.shuffle, 3);
             NotifyProps();
         }
-        if (level >= 10 && !_info.extraInited)
+        if (level >= GetUnlockLevel(RewardType.Extra) && !_info.extraInited)
         {
             _info.extraInited = true;
             _info.extra = Math.Max(_info.extra, 2);

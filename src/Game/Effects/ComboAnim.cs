@@ -3,21 +3,24 @@ using Anvil;
 namespace MainGame;
 
 /// <summary>The number of the combo, as a word and digits. There are two sets of them; the player's group decides.</summary>
-public sealed class ComboAnim : Component
+public class ComboAnim : Component
 {
     const int MostShown = 99;
 
-    public Image combo = null!;
-    public Image number1 = null!;
-    public Image number2 = null!;
-    public Picture combo1 = null!;
-    public Picture combo2 = null!;
+    public Image? combo;
+    public Image? number1;
+    public Image? number2;
+    public Picture? combo1;
+    public Picture? combo2;
     /// <summary>The digits from 0 to 9.</summary>
     public Picture[] numbers = [];
     public Picture[] numbers2 = [];
 
-    public void ShowCombo(int cmb)
+    public void ShowCombo(int cmb) => InitCombo(cmb);
+
+    protected virtual void InitCombo(int cmb)
     {
+        if (combo is null || number1 is null || number2 is null) return;
         var (word, digits) = ABTestMgr.S.GetABTestGroup(ABTestMgr.TEST_Combo) == 2 ? (combo2, numbers2) : (combo1, numbers);
         cmb = Math.Min(cmb, MostShown);
         var two = cmb >= 10;

@@ -3,9 +3,9 @@ using Anvil;
 namespace MainGame;
 
 /// <summary>The number of the combo as a plain text.</summary>
-public sealed class ComboAnim2 : Component
+public sealed class ComboAnim2 : ComboAnim
 {
     public Label comboTxt = null!;
 
-    public void ShowCombo(int cmb) => comboTxt.Text = $"Combo {cmb}";
+    protected override void InitCombo(int cmb) => comboTxt.Text = $"Combo {cmb}";
 }

@@ -37,9 +37,10 @@ public sealed partial class LevelMgr : TAnvilSingleton<LevelMgr>
 
     public void Init()
     {
-        ReadLevel();
         RefreshDailyReduceOnLogin();
         LoadLevelData();
+        // Not before: a lesson that can't be read is skipped.
+        ReadLevel();
     }
 
     /// <summary>Loads the saved level: the record it was begun with, else its lesson, else what its table says, else a numbered file.</summary>

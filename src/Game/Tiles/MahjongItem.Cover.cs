@@ -52,7 +52,7 @@ public sealed partial class MahjongItem
 
     public Task WaitForTurnAnim() => Wait.Until(() => !_turnAnim);
 
-    /// <summary>An open cover that is raised above the board sways on; a drag has ended it.</summary>
+    /// <summary>An open cover that is raised above the board sways once more; a drag has ended it.</summary>
     public void TryRestartCoverSway()
     {
         if (IsCoverOpened && GameVersionMgr.S.IsNewHiddenMahjongAnim()) StartSwayAnim();
@@ -71,8 +71,7 @@ public sealed partial class MahjongItem
         new Sequence()
             .Append(content.MoveLocalXTo(SwayAmplitude, SwayPeriod / 4).Ease(Ease.OutSine))
             .Append(content.MoveLocalXTo(-SwayAmplitude, SwayPeriod / 2).Ease(Ease.InOutSine))
-            .Append(content.MoveLocalXTo(0, SwayPeriod / 4).Ease(Ease.InSine))
-            .Repeat(-1);
+            .Append(content.MoveLocalXTo(0, SwayPeriod / 4).Ease(Ease.InSine));
     }
 
     /// <summary>Turns the tile to show its face or its back. One turn waits for the other.</summary>

@@ -39,6 +39,9 @@ public abstract class BaseTileHolder : Component
     /// <summary>The middle of a slot, from the left; the nearest one when there is none of that number.</summary>
     public Vector3 GetTileLocalPos(int index) => new((Math.Clamp(index, 0, _count - 1) - (_count - 1) / 2f) * _slotSpacing, 0, 0);
 
+    /// <summary>Draws what lies between the slots anew.</summary>
+    public virtual void UpdateTileHolder() { }
+
     /// <summary>Marks the slot that was added.</summary>
     public virtual void ShowExtraFrame() { }
     public virtual void HideExtraFrame() { }

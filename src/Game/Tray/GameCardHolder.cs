@@ -38,8 +38,13 @@ public sealed class GameCardHolder : Component
     public int Count => _items.Count;
     public bool HasSpace => Count < Capacity;
 
+    /// <summary>The tile is on its way into the tray.</summary>
+    public bool IsInPlacementAnimation(MahjongItem item) => _flights.ContainsKey(item);
+
+    public void ResetHolder(int capacity) => Init(capacity);
+
     /// <summary>Empties the tray and gives it so many slots.</summary>
-    public void ResetHolder(int capacity)
+    public void Init(int capacity)
     {
         _items.Clear();
         _originalScales.Clear();
@@ -62,6 +67,7 @@ public sealed class GameCardHolder : Component
     public void StopFrameEffect() => GetHolder().StopFrameEffect();
     public void ShowBreathingLight() => GetHolder().ShowBreathingLight();
     public void HideBreathingLight() => GetHolder().HideBreathingLight();
+    public void UpdateTileHolder() => GetHolder().UpdateTileHolder();
     public void GameFailed() => GetHolder().GameFailed();
     public void GameFinished() => GetHolder().GameFinished();
 
@@ -75,9 +81,15 @@ public sealed class GameCardHolder : Component
         _items.Insert(index, item);
         _originalScales[item] = item.Node.Scale;
         item.SetShadowVisible(false);
-        List<Task> moves = [AnimatePlacement(item, GetHolder().GetTileLocalPos(index), instant)];
-        for (var i = index + 1; i < Count; i++) moves.Add(Move(_items[i], GetHolder().GetTileLocalPos(i), instant ? 0 : moveDuration));
-        await Task.WhenAll(moves);
+        await Task.WhenAll([AnimatePlacement(item, GetHolder().GetTileLocalPos(index), instant), .. ShiftItems(index + 1, instant)]);
+    }
+
+    /// <summary>Sends the tiles from this one on to their slots.</summary>
+    public List<Task> ShiftItems(int startIndex, bool instant)
+    {
+        List<Task> moves = [];
+        for (var i = startIndex; i < Count; i++) moves.Add(Move(_items[i], GetHolder().GetTileLocalPos(i), instant ? 0 : moveDuration));
+        return moves;
     }
 
     /// <summary>The tile leaves the tray; the others stay where they are.</summary>

@@ -15,7 +15,7 @@ public sealed class NewTileHolder : BaseTileHolder
     public override void Init(int count)
     {
         base.Init(count);
-        RefreshLines();
+        UpdateTileHolder();
         HideExtraFrame();
         HideBreathingLight();
     }
@@ -41,7 +41,7 @@ public sealed class NewTileHolder : BaseTileHolder
 
     public override void StopFrameEffect() => Switch(FrameEffect?.Node, false);
 
-    void RefreshLines()
+    public override void UpdateTileHolder()
     {
         if (lines is null || line is null) return;
         foreach (var old in lines.Children.ToArray()) old.DestroyNow();

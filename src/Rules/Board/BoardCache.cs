@@ -12,5 +12,16 @@ public sealed class BoardCache
     public List<HolderItemCache>? holderItems;
 
     /// <summary>Whether the level goes on from this record instead of a fresh deal.</summary>
-    public bool CanResume(int currentLevel) => level == currentLevel && !finished && items is { Count: > 0 };
+    public bool CanResume(int currentLevel) => level == currentLevel && !finished && IsWhole;
+
+    /// <summary>There are tiles, each in a place of its own, and each that is left has its partner.</summary>
+    bool IsWhole
+    {
+        get
+        {
+            CardCache[] cards = [.. (items ?? []).Values.SelectMany(layer => layer ?? []).Where(card => card is not null)];
+            return cards.Length > 0 && cards.DistinctBy(card => (card.layer, card.row, card.col)).Count() == cards.Length
+                && cards.Where(card => !card.merged).CountBy(card => card.id).All(face => face.Value % 2 == 0);
+        }
+    }
 }

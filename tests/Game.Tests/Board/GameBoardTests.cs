@@ -238,6 +238,38 @@ public sealed class GameBoardTests : IDisposable
     }
 
     [Fact]
+    public void Help_that_comes_too_late_costs_nothing_and_goes_with_the_level()
+    {
+        Deal("aa");
+        UserMgr.S.ClearAllProps();
+        Tap("aa");
+        _screen.Player.Tap("+Hint");
+        _screen.Player.Until("PropPanel", 1);
+        _screen.Player.Until("SucceedV2Panel", 5);
+        Assert.Null(_screen.Player.Shown("PropPanel"));
+
+        _screen.Dispose();
+        Deal("aa");
+        var shuffles = UserMgr.S.Shuffle;
+        Tap("aa");
+        _screen.Player.Until(() => _screen.Board.IsFinished, 1);
+        _screen.Player.Tap("+Shuffle");
+        _screen.Player.Tap("+Hint");
+        Assert.Equal((shuffles, true), (UserMgr.S.Shuffle, View.IsCanShuffle()));
+        Assert.Null(_screen.Player.Shown("FloatMessageItem"));
+    }
+
+    [Fact]
+    public void A_hint_whose_pair_merges_while_its_sparks_fly_leaves_room_for_the_next()
+    {
+        Deal("a.a.bcbc");
+        var hint = View.HintWithFlyEffect(default, View.anim);
+        View.ForceMagnetCollect((_screen.Board.Tiles[0], _screen.Board.Tiles[1])).Forget();
+        _screen.Wait(2);
+        Assert.Equal((true, false), (hint.IsCompletedSuccessfully, View.IsHinting()));
+    }
+
+    [Fact]
     public void A_hint_without_a_pair_may_offer_a_shuffle()
     {
         Try(nameof(GameVersionMgr.IsNewNoMatchPopPanel1), 12, "abcdabcd");

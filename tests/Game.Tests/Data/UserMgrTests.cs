@@ -30,7 +30,9 @@ public sealed class UserMgrTests : SceneTest
         UserMgr.S.AddProp(RewardType.Hint, 9);
         Reach(2);
         Assert.Equal((1, 12, 10, 5, 0), Owned);
-        Reach(4);
+        // Whatever level is on the screen.
+        UserMgr.S.EnsurePropUnlocks(4);
+        Assert.Equal((3, 12, 10, 5, 0), Owned);
         Reach(10);
         Assert.Equal((3, 12, 10, 5, 2), Owned);
 

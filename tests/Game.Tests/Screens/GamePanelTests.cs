@@ -170,6 +170,48 @@ public sealed class GamePanelTests : LevelScreenTest
     }
 
     [Fact]
+    public void A_magnet_waits_for_no_hasty_player()
+    {
+        Open(25);
+        Player.Until("+FlyMagnet", 32);
+        Player.Wait(1);
+        Level.TapPair();
+        Player.Tap("+FlyMagnet/+Root");
+        for (var taps = 0; Player.Shown("eff_magic") is null; taps++)
+        {
+            Assert.True(taps < 40, "the magnet is lost");
+            Level.TapPair();
+        }
+    }
+
+    [Fact]
+    public void A_level_asked_for_while_another_is_dealt_takes_its_place()
+    {
+        Open(7);
+        foreach (var level in (int[])[30, 12])
+        {
+            SaveData.GameLevel = level;
+            LevelMgr.S.Init();
+            EnumEventSystem.S.Send(GameEvent.DebugChangeLevel);
+            Player.Frames(10);
+        }
+        Playing();
+        Player.Wait(1);
+        Assert.Equal((12, 12, LevelMgr.S.LevelInfo!.count), (LevelMgr.S.Level, LevelMgr.S.GetLeveCache()!.level, Board.Items.Count));
+    }
+
+    [Fact]
+    public void The_boosters_keep_their_places_from_level_to_level()
+    {
+        Open(7, trials: ("IsBoosterChange", 1));
+        var places = Places();
+        Level.GoTo(8);
+        Assert.Equal(places, Places());
+
+        float[] Places() => [.. new[] { "+Shuffle", "+Undo", "+Hint" }.Select(name => Player.Shown(name)!.Position.X)];
+    }
+
+    [Fact]
     public void A_full_tray_in_a_lesson_teaches_the_undo()
     {
         Open(1, guide: 3, ("IsNewGuideTestGroup", 1));

@@ -22,15 +22,17 @@ public sealed class LookTests : TileScene
     }
 
     [Fact]
-    public void A_tile_lies_in_the_shade_until_it_is_free()
+    public void Only_a_locked_tap_dims_a_tile_until_it_is_free()
     {
         Board = new([new(0, [.. new[] { 1101, 1102, 1103 }.Select((face, i) => new LevelLayer { y = 2 * i, group = face })])]);
         var items = Board.Tiles.Select((tile, i) => Make(tile, new(250 * (i - 1), 200, 0))).ToArray();
         Player.Wait(0.5);
-        Assert.Equal([0, 1, 0], items.Select(item => item.shade.Color.A));
-        Board.Collect(items[0].Tile);
+        Assert.All(items, item => Assert.Equal(0, item.mask.Color.A));
+        items[1].ShowLockedState();
         Player.Wait(0.5);
-        Assert.Equal([0, 0, 0], items.Select(item => item.shade.Color.A));
+        Assert.Equal([0, 0.5f, 0], items.Select(item => item.mask.Color.A));
+        foreach (var tile in Board.Collect(items[0].Tile)) items[tile.Index].UpdateBlockState();
+        Assert.Equal(0, items[1].mask.Color.A);
     }
 
     [Fact]
@@ -104,9 +106,9 @@ public sealed class LookTests : TileScene
     {
         var counter = Stage.Assets.Template("ComboAnim").Clone(Stage.Root).Get<ComboAnim>()!;
         counter.ShowCombo(combo);
-        Assert.Same(counter.numbers[first], counter.number1.Picture);
-        Assert.Equal(second is not null, counter.number2.Node.Active);
-        if (second is { } digit) Assert.Same(counter.numbers[digit], counter.number2.Picture);
+        Assert.Same(counter.numbers[first], counter.number1!.Picture);
+        Assert.Equal(second is not null, counter.number2!.Node.Active);
+        if (second is { } digit) Assert.Same(counter.numbers[digit], counter.number2!.Picture);
     }
 
     [Fact]

@@ -20,6 +20,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
     [Bind] readonly Node Column = null!;
     [Bind] readonly MyButton Close = null!;
     [Bind] readonly MyButton Shuffle = null!;
+    [Bind("Content/Content/+Column/+Shuffle/text")] readonly MyRichLabel ShuffleText = null!;
     [Bind] readonly Node HasCount = null!;
     [Bind] readonly Label Count = null!;
     [Bind] readonly Node Ads = null!;
@@ -65,6 +66,8 @@ public sealed class GameFailedPanel : BaseDialogPanel
         HasCount.Active = shuffles > 0;
         Ads.Active = shuffles <= 0;
         Count.Text = $"{shuffles}";
+        // Either way the board is revived and keeps its order: a shuffle is merely the price.
+        if (shuffles <= 0) ShuffleText.Text = I18NMgr.GetCurStr("Revive");
 
         var revives = UserMgr.S.Revive;
         FreeMark.Active = IsReviveFree;

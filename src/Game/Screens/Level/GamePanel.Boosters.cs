@@ -21,15 +21,7 @@ public sealed partial class GamePanel
 
     bool CanUseProp => _entered && gameState == GameState.Gaming && !m_IsUsingProp;
 
-    /// <summary>The level from which the player may use it.</summary>
-    static int GetUnlockLevel(RewardType type) => type switch
-    {
-        RewardType.Shuffle => GameVersionMgr.S.IsBoosterBubbleNew1() ? 4 : 6,
-        RewardType.Extra => 10,
-        _ => 0,
-    };
-
-    static bool IsPropLocked(RewardType type) => LevelMgr.S.Level < GetUnlockLevel(type);
+    static bool IsPropLocked(RewardType type) => LevelMgr.S.Level < UserMgr.GetUnlockLevel(type);
 
     static bool IsPropFree(RewardType type) => type switch
     {
@@ -54,14 +46,11 @@ public sealed partial class GamePanel
         UpdatePropItem(Shuffle_PropItem, RewardType.Shuffle);
         UpdatePropItem(Undo_PropItem, RewardType.Undo);
         UpdatePropItem(Extra_PropItem, RewardType.Extra);
-        if (!GameVersionMgr.S.IsBoosterChange()) return;
-        Undo_PropItem.Node.Index = 1;
-        Hint_PropItem.Node.Index = 2;
     }
 
     static void UpdatePropItem(PropItem view, RewardType type)
     {
-        if (IsPropLocked(type)) view.SetLocked($"Lv{GetUnlockLevel(type)}");
+        if (IsPropLocked(type)) view.SetLocked($"Lv{UserMgr.GetUnlockLevel(type)}");
         else if (type == RewardType.Extra && LevelMgr.S.LevelCache.holderExpanded) view.SetGray();
         else if (IsPropFree(type)) view.SetFree();
         else view.UpdateCount(GetPropCount(type));

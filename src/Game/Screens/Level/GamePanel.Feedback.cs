@@ -79,9 +79,8 @@ public sealed partial class GamePanel
         if (wordGroup == 2 && !isMilestone) return;
         CleanComboAnim();
         if (combo < FirstShownCombo) return;
-        _comboAnim = (wordGroup == 3 ? comboAnim2.Node : comboAnim.Node).Clone(Combo);
-        _comboAnim.Get<ComboAnim>()?.ShowCombo(combo);
-        _comboAnim.Get<ComboAnim2>()?.ShowCombo(combo);
+        _comboAnim = (wordGroup == 3 ? comboAnim2 : comboAnim).Node.Clone(Combo);
+        _comboAnim.Get<ComboAnim>()!.ShowCombo(combo);
         if (isMilestone)
         {
             PlayComboParticles(combo);

@@ -89,6 +89,7 @@ public sealed partial class GamePanel
     /// <summary>Sets the buttons in order once: one that hops is not to be pulled back.</summary>
     void RebuildBottomBtnsLayout()
     {
+        if (GameVersionMgr.S.IsBoosterChange()) (Undo_PropItem.Node.Index, Hint_PropItem.Node.Index) = (1, 2);
         BottomBtns.Spacing = GameVersionMgr.S.IsExtraProp() ? 100 : 135;
         BottomBtns.Layout();
     }

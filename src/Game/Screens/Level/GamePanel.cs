@@ -73,6 +73,7 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
         RegisterEvent(GameEvent.UpdateProp, (_, _) => RefreshPropUI());
         RegisterEvent(GameEvent.MahjongStartCollected, (_, _) => OnMahjongStartCollectedEvent());
         RegisterEvent(GameEvent.MahjongCollected, (_, _) => _idleHelp.CheckBoosterUndoTrigger());
+        RegisterEvent(EngineEventID.OnLanguageChange, (_, _) => TopOld.UpdateFontSize());
         RegisterEvent(GameEvent.DebugChangeLevel, (_, _) => OnPlayNextEvent());
         RegisterEvent(GameEvent.DebugPassLevel, (_, _) => OnDebugPassLevelEvent());
         RegisterEvent(GameEvent.DebugFailedLevel, (_, _) => GameFinished(GameResult.Revive));
@@ -96,7 +97,7 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
     {
         group.Interactable = state != GameState.Finished;
         _backGroup.IgnoresOuter = false;
-        if (state == GameState.Finished) DanmuComponent.CleanAll();
+        if (state == GameState.Finished) CloseHelp();
         if (state == GameState.Gaming) GameBoard.ResumeFromPause().Forget();
     }
 
@@ -106,6 +107,15 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
         UpdateGameState(GameState.None);
         await WaitForSeconds(CloseDelay);
         GameBoard.DoCloseGame();
+    }
+
+    /// <summary>What was to help with this level goes with it.</summary>
+    void CloseHelp()
+    {
+        DanmuComponent.CleanAll();
+        UIMgr.S.ClosePanel<PropPanel>();
+        UIMgr.S.ClosePanel<PropPanel_NewAnim>();
+        UIMgr.S.ClosePanel<NoMatchPopPanel>();
     }
 
     void OnHoldsChanged()
@@ -126,6 +136,7 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
     {
         (_score, _countedScore) = (0, NoScore);
         TopOld.Init(LevelMgr.S.UpdateGameLevel(), 0, 0);
+        TopOld.UpdateFontSize();
         InitGuideUI();
         RefreshScoreView();
         RefreshPropUI();

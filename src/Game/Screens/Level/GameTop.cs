@@ -9,6 +9,10 @@ public sealed class GameTop : Component
     const int HotCombo = 3;
     const float HotScale = 1.18f;
 
+    /// <summary>Captions, where the template has words in place of pictures.</summary>
+    public MyRichLabel? levelTitle, scoreTitle, matchesTitle;
+    /// <summary>Their size, and the one for Spanish and Portuguese, whose words are longer.</summary>
+    public int fontSize = 40, fontSizePt = 36;
     public MyRichLabel level = null!;
     public Label score = null!;
     public Label matches = null!;
@@ -24,6 +28,14 @@ public sealed class GameTop : Component
         UpdateScore(score);
         UpdateMatches(matches);
         UpdateCombo(0);
+    }
+
+    /// <summary>The language has changed.</summary>
+    public void UpdateFontSize()
+    {
+        var size = I18NMgr.S.language is AllLanguage.Spanish or AllLanguage.Portuguese ? fontSizePt : fontSize;
+        foreach (var title in (ReadOnlySpan<MyRichLabel?>)[levelTitle, scoreTitle, matchesTitle])
+            if (title is not null) title.FontSize = size;
     }
 
     public void UpdateScore(int score) => this.score.Text = $"{score}";

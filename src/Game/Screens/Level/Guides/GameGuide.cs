@@ -23,6 +23,7 @@ public sealed class GameGuide : Component
     public Node perfect = null!;
     /// <summary>The lesson about the full tray, with its bubble.</summary>
     public Node full = null!;
+    public Image shade = null!;
     public Node bubble = null!;
 
     /// <summary>Some lesson keeps all touches from the screen.</summary>
@@ -39,14 +40,17 @@ public sealed class GameGuide : Component
     public async Task ShowFull(Node tray)
     {
         var (parent, index) = (tray.Parent, tray.Index);
+        var dark = shade.Color;
         full.Active = true;
         tray.SetParent(full);
         bubble.Position = tray.Position + new Vector3(0, tray.Rect.Max.Y + BubbleDistance, 0);
         try
         {
-            bubble.Scale = Vector3.Zero;
+            (bubble.Scale, shade.Color) = (Vector3.Zero, dark.WithAlpha(0));
+            _ = shade.FadeTo(dark.A, 0.3f);
             await bubble.ScaleTo(1, 0.3f).Wait(Node.Destroyed);
             await Wait.Seconds(2, Node.Destroyed);
+            _ = shade.FadeTo(0, 0.3f);
             await bubble.ScaleTo(0, 0.3f).Wait(Node.Destroyed);
         }
         finally
@@ -54,6 +58,7 @@ public sealed class GameGuide : Component
             tray.SetParent(parent);
             tray.Index = index;
             full.Active = false;
+            shade.Color = dark;
         }
     }
 
