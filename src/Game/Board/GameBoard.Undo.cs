@@ -54,6 +54,15 @@ public sealed partial class GameBoard
         await Wait.Seconds(RevivedDelay);
     }
 
+    /// <summary>The tray gets more slots.</summary>
+    public void ExpandHolderCapacity(int capacity)
+    {
+        Board.Holder.Expand(capacity);
+        cardHolder.ExpandCapacity(capacity);
+        CheckCriticalMoment();
+    }
+
+    /// <summary>The same, for the player to see.</summary>
     public Task ExpandHolderCapacityWithAnim(int capacity)
     {
         Board.Holder.Expand(capacity);

@@ -55,6 +55,9 @@ public sealed partial class GameBoard : Component, ILateUpdate
     /// <summary>How many tiles haven't merged, those in the tray included.</summary>
     public int GetMahjongCount() => Board.Tiles.Count(tile => !tile.Merged);
 
+    /// <summary>How much of the level has merged, in percent.</summary>
+    public int GetMahjongProgress() => (int)MathF.Round(100f * Board.Tiles.Count(tile => tile.Merged) / Math.Max(1, Board.Tiles.Count));
+
     /// <summary>How many tiles lie on the board.</summary>
     public int GetBoardOnlyMahjongCount() => Board.TilesOnBoard.Count();
 
@@ -95,10 +98,10 @@ public sealed partial class GameBoard : Component, ILateUpdate
         else score = LevelMgr.S.LevelCache.score;
 
         var board = Board = record is null ? new(layers) : Board.Recover(record, layers);
-        if (LevelMgr.S.LevelCache.holderExpanded) board.Holder.Expand(Holder.StartCapacity + 1);
         _random = new(RandomHelper.Range(0, int.MaxValue));
         (_score, _feedback) = (new(score), new(board.Holder));
         cardHolder.ResetHolder(board.Holder.Capacity);
+        if (LevelMgr.S.LevelCache.holderExpanded) ExpandHolderCapacity(Holder.StartCapacity + 1);
         if (record is null)
         {
             ReportGameStart();

@@ -16,8 +16,13 @@ public sealed class FlyMagnet : Component
     public Animator m_Animator = null!;
 
     Vector3 _originalPosition;
+    Action? _onClickCallback;
     bool _isFreeMode;
     Tween? _progressTweener;
+
+    public void Init() => Hide(immediate: true);
+
+    public void SetClickCallback(Action? callback) => _onClickCallback = callback;
 
     /// <summary>Whether it costs an advertisement.</summary>
     public void SetMode(bool free)
@@ -80,7 +85,15 @@ public sealed class FlyMagnet : Component
         }
     }
 
-    protected override void OnCreate() => _originalPosition = Node.LocalPosition;
+    // For developers.
+    public void TestFlyIn() => FlyIn(null);
+    public void TestHide() => Hide(immediate: false);
+
+    protected override void OnCreate()
+    {
+        _originalPosition = Node.LocalPosition;
+        Root.Clicked += () => _onClickCallback?.Invoke();
+    }
 
     Vector3 Outside => _originalPosition - new Vector3(Node.Rect.Width, 0, 0);
 }

@@ -21,7 +21,7 @@ public sealed class FlyingMagnetOffer
     public FlyingMagnetOffer(FlyMagnet view, GameBoard board)
     {
         (_view, _board) = (view, board);
-        view.Root.Clicked += OnFlyingItemClick;
+        view.SetClickCallback(OnFlyingItemClick);
     }
 
     static bool IsFlyingItemUnlocked => GameVersionMgr.S.IsFlyingItem() && LevelMgr.S.Level > LastLevelWithoutMagnet;

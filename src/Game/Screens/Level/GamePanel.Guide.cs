@@ -71,7 +71,7 @@ public sealed partial class GamePanel
         Undo_PropItem.PlayShakeAnim();
         if (SaveData.UseUndoHint) return;
         SaveData.UseUndoHint = true;
-        PanelHelper.ShowMessage(I18NMgr.GetCurStr("msg_use_undo_hint"), position: Holder.Node.Position - new Vector3(0, 300, 0));
+        PanelHelper.ShowMessage(I18NMgr.GetCurStr("msg_use_undo_hint"), position: Holder.Node.Position + new Vector3(0, 200, 0));
     }
 
     public void ShowExtraGuide() => OpenDependPanel<GuidePanel_Extra>(1, null, Extra_PropItem.Node, Holder.Node);

@@ -51,15 +51,17 @@ public sealed class PropItem : Component
     public void SetLocked(string? text)
     {
         Show(locked);
-        lockMark.Active = true;
+        SetLockedChildrenVisible(true);
         lockMsg.Text = text ?? "";
     }
 
     public void SetGray()
     {
         Show(locked);
-        lockMark.Active = false;
+        SetLockedChildrenVisible(false);
     }
+
+    public void SetLockedChildrenVisible(bool visible) => lockMark.Active = visible;
 
     /// <summary>Asks for attention, in the way of the player's group.</summary>
     public void PlayTipAnim(int group)
