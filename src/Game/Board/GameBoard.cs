@@ -28,8 +28,8 @@ public sealed partial class GameBoard : Component, ILateUpdate
     /// <summary>The number of the level that the board belongs to; the saved one may be ahead of it. 0 while there is nothing to keep.</summary>
     int _level;
 
-    /// <summary>What was kept and shown last.</summary>
-    (int Version, bool IsLost)? _told;
+    /// <summary>What was shown last, and what was kept.</summary>
+    (int Version, (int Version, bool IsLost) Record)? _told;
 
     /// <summary>The rules of the level being played.</summary>
     public Board Board { get; private set; } = new([]);
@@ -134,13 +134,14 @@ public sealed partial class GameBoard : Component, ILateUpdate
 
     /// <summary>
     /// The one step that follows whatever changed the board: it is kept, its pairs are counted, and the screen shows them. Once a
-    /// frame is enough. A tile under way is kept in its old place.
+    /// frame is enough.
     /// </summary>
     void OnBoardChanged()
     {
-        if (_level == 0 || _told == (Board.Version, IsLost)) return;
-        _told = (Board.Version, IsLost);
-        LevelMgr.S.UpdateLevelCache(Board.ToCache(_level, finished: IsLost));
+        var now = (Board.Version, Record: (Board.RecordVersion, IsLost));
+        if (_level == 0 || _told == now) return;
+        if (_told?.Record != now.Record) LevelMgr.S.UpdateLevelCache(Board.ToCache(_level, finished: IsLost));
+        _told = now;
         MergeCount = Board.MergeCount;
         _screen.UpdateLevelState(MergeCount, Score);
     }

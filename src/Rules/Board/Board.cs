@@ -49,8 +49,11 @@ public sealed partial class Board
 
     public Holder Holder { get; } = new();
 
-    /// <summary>Grows with every change of a tile, so that nobody who keeps or shows the board needs to be told.</summary>
+    /// <summary>Grows with every change of a tile, so that nobody who shows the board needs to be told.</summary>
     public int Version { get; internal set; }
+
+    /// <summary>The same for those who keep its record: that doesn't tell a tile under way from one that still lies there.</summary>
+    public int RecordVersion { get; internal set; }
 
     /// <summary>The face-down tile on the board that was turned up and not taken yet.</summary>
     public Tile? OpenedBackItem => Array.Find(_tiles, t => t.IsCoverOpened && t.State == TileState.OnBoard);

@@ -92,6 +92,8 @@ public sealed class Tile
             return;
         place = value;
         _board.Version++;
+        if (value is not TileState.Flying)
+            _board.RecordVersion++;
     }
 
     public override string ToString() => $"{IconId} at {Cell}, {State}";

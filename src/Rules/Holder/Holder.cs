@@ -47,8 +47,14 @@ public sealed class Holder
     public bool HasStableHolderTriple => _items.Count == 3 && !AutoMerged && !HasFlyingCards && !HasHolderPotentialMatch;
 
     /// <summary>How many landed tiles of the icon no flying tile is going to pair with.</summary>
-    public int CountWaiting(int iconId) =>
-        Math.Max(0, _items.Sum(t => t.IconId != iconId ? 0 : t.State == TileState.Held ? 1 : -1));
+    public int CountWaiting(int iconId)
+    {
+        var waiting = 0;
+        foreach (var tile in _items)
+            if (tile.IconId == iconId)
+                waiting += tile.State == TileState.Held ? 1 : -1;
+        return Math.Max(0, waiting);
+    }
 
     /// <summary>The first two landed tiles that match, or null. They merge as soon as the level is being played.</summary>
     public (Tile First, Tile Second)? FindPair()

@@ -184,7 +184,7 @@ public sealed class LevelMgrTests : GameDataTest
         (SaveData.GameLevel, SaveData.GuideLevel) = (level, guide);
         Start();
         Assert.StartsWith(file, Levels.LevelInfo!.levelFile);
-        Assert.False(Levels.IsGuideLevel());
+        Assert.Equal((0, false), (Levels.GuideLevel, Levels.IsGuideLevel()));
         Assert.NotEmpty(Levels.GetLevelInfo());
     }
 
