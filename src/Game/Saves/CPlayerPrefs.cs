@@ -46,8 +46,13 @@ public static class CPlayerPrefs
     }
 
     /// <summary>A record kept as JSON; null when there is none or its text is damaged.</summary>
-    public static T? GetRecord<T>(string key) where T : class =>
-        GetString(key, "") is { Length: > 0 } text ? JsonHelper.ToObject<T>(text) : null;
+    public static T? GetRecord<T>(string key) where T : class
+    {
+        if (GetString(key, "") is not { Length: > 0 } text) return null;
+        if (JsonHelper.ToObject<T>(text) is { } record) return record;
+        SetAside(key);
+        return null;
+    }
 
     /// <summary>Keeps a record as JSON; null removes it.</summary>
     public static void SetRecord(string key, object? record)
@@ -68,8 +73,20 @@ public static class CPlayerPrefs
     public static void SetDouble(string key, double value, bool crypto = Constants.EncryptionPrefs) => Set(key, value, crypto);
     public static void SetBool(string key, bool value, bool crypto = Constants.EncryptionPrefs) => Set(key, value ? 1 : 0, crypto);
 
-    static T Get<T>(string key, T defaultValue, NumberStyles style, bool crypto) where T : System.Numerics.INumber<T> =>
-        MMKV.HasKey(key) && T.TryParse(GetString(key, null, crypto), style, CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
+    static T Get<T>(string key, T defaultValue, NumberStyles style, bool crypto) where T : System.Numerics.INumber<T>
+    {
+        if (!MMKV.HasKey(key) || GetString(key, null, crypto) is not { Length: > 0 } text) return defaultValue;
+        if (T.TryParse(text, style, CultureInfo.InvariantCulture, out var value)) return value;
+        SetAside(key);
+        return defaultValue;
+    }
+
+    /// <summary>The next value would take a damaged one's place.</summary>
+    static void SetAside(string key)
+    {
+        _cache.Remove(key);
+        MMKV.SetAside(key);
+    }
 
     static void Set<T>(string key, T value, bool crypto) where T : IFormattable =>
         SetString(key, value.ToString(null, CultureInfo.InvariantCulture), crypto);

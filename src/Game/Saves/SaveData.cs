@@ -5,7 +5,7 @@ namespace MainGame;
 /// <summary>The player's single preferences, by name and type. A change is kept at once.</summary>
 public static class SaveData
 {
-    public static int GameLevel { get => Get(KEY_USER_LEVEL, 1); set => Set(KEY_USER_LEVEL, value); }
+    public static int GameLevel { get => Get(KEY_USER_LEVEL, 0) is > 0 and var level ? level : RestoreLevel(); set => Set(KEY_USER_LEVEL, value); }
     /// <summary>The next file of the cycle played once the numbered levels are through.</summary>
     public static int GameRePlayLevel { get => Get(KEY_USER_REPLAY_LEVEL, 1); set => Set(KEY_USER_REPLAY_LEVEL, value); }
     public static int GuideLevel { get => Get(KEY_USER_GUIDE_LEVEL, 1); set => Set(KEY_USER_GUIDE_LEVEL, value); }
@@ -24,6 +24,9 @@ public static class SaveData
     public static string BoosterUndoUseLevels { get => Get("bb_undo_use_levels"); set => Set("bb_undo_use_levels", value); }
     /// <summary>Revive pages left in a row without reviving.</summary>
     public static int ConsecutiveNoReviveCount { get => Get("consecutive_no_revive_count", 0); set => Set("consecutive_no_revive_count", value); }
+
+    /// <summary>A new player begins at level 1. Who lost the number finds it in the record of the level played last.</summary>
+    static int RestoreLevel() => GameLevel = Math.Max(CPlayerPrefs.GetRecord<LevelInfo>(KEY_USER_LAST_LEVEL)?.level ?? 1, 1);
 
     static int Get(string key, int defaultValue) => CPlayerPrefs.GetInt(key, defaultValue);
     static bool Get(string key, bool defaultValue) => CPlayerPrefs.GetBool(key, defaultValue);

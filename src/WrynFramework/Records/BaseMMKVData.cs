@@ -73,7 +73,10 @@ public class BaseMMKVData
         if (type == typeof(double)) return MMKV.GetDouble(key, (double)defaultValue!);
 
         var json = MMKV.GetString(key);
-        return string.IsNullOrEmpty(json) ? defaultValue : JsonHelper.ToObject(json, type);
+        if (string.IsNullOrEmpty(json) || json == "null") return defaultValue;
+        if (JsonHelper.ToObject(json, type) is { } value) return value;
+        MMKV.SetAside(key);
+        return defaultValue;
     }
 
     void ForEachField(Action<FieldInfo> act, Action<string, string> fail)

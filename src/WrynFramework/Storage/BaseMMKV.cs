@@ -3,6 +3,9 @@ namespace Vesko.MMKV;
 /// <summary>A key-value store. A Put answers whether the value is kept; a Get answers the default for an absent key.</summary>
 public abstract class BaseMMKV
 {
+    /// <summary>Why nothing is kept; null when the store is open.</summary>
+    public abstract string? Failure { get; protected set; }
+
     public abstract void Init();
     public abstract void Close();
 

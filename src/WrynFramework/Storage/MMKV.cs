@@ -1,3 +1,5 @@
+using Anvil;
+
 namespace Vesko.MMKV;
 
 /// <summary>The game's saved state by key. Every write is kept at once: a killed game loses none that returned.</summary>
@@ -17,6 +19,9 @@ public static class MMKV
     /// <summary>Opens the store. Calling it again does nothing, except after a failure: then it tries once more.</summary>
     public static void Init() => (_mmkv ??= new SqliteMMKV()).Init();
 
+    /// <summary>Why nothing is kept, in the system's words; null when all is well.</summary>
+    public static string? Failure => Store.Failure;
+
     /// <summary>Lets go of the store's file; the next use opens it again.</summary>
     public static void Close()
     {
@@ -30,6 +35,15 @@ public static class MMKV
     public static bool HasKey(string key) => Store.HasKey(key);
     public static void RemoveKey(string key) => Store.RemoveKey(key);
     public static void CleanAll() => Store.CleanAll();
+
+    /// <summary>Keeps a value that can't be understood under another key, where no new value takes its place.</summary>
+    public static void SetAside(string key)
+    {
+        if (GetString(key) is not { Length: > 0 } value) return;
+        Journal.Error($"The saved value '{key}' can't be read and is kept as '{key}.damaged'.");
+        SaveString(key + ".damaged", value);
+        RemoveKey(key);
+    }
 
     public static void SaveString(string key, string? value) => Store.PutString(key, value);
     public static void SaveBool(string key, bool value) => Store.PutBool(key, value);

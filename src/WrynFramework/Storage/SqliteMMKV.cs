@@ -10,7 +10,8 @@ namespace Vesko.MMKV;
 /// </summary>
 public sealed class SqliteMMKV : BaseMMKV
 {
-    const int Corrupt = 11, NotADatabase = 26;
+    const string Table = "CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, value) WITHOUT ROWID;";
+    const string PutText = "REPLACE INTO entries VALUES ($key, $value)";
 
     // The write at the end begins the emptied log, which is the one time that a write waits for the disk.
     const string TakeOver = "PRAGMA wal_checkpoint(TRUNCATE); PRAGMA user_version = 1;";
@@ -22,56 +23,114 @@ public sealed class SqliteMMKV : BaseMMKV
     SqliteConnection? _database;
     SqliteCommand? _put, _remove, _clean, _takeOver;
 
+    public override string? Failure { get; protected set; }
+
     public override void Init()
     {
         if (_database != null) return;
         var file = Path.Combine(PlayerFolder.Path, "save.db");
+        Failure = null;
         try
         {
+            // All is read before anything is written: a write into a damaged file may cost what could still be read.
             try
             {
-                Open(file);
+                Connect(file);
+                ReadAll();
             }
-            catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NotADatabase)
+            catch (Exception e) when (IsDamage(e))
             {
-                Close();
-                // The log of recent writes belongs to the damaged file and goes with it.
-                if (File.Exists(file + "-wal")) PlayerFolder.SetAside(file + "-wal");
-                Journal.Error($"The saved game is damaged and starts afresh; the old file is kept as {PlayerFolder.SetAside(file)}: {e.Message}");
-                Open(file);
+                Salvage(file, e.Message);
             }
+            Prepare();
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
             Close();
+            Failure = e.Message;
             Journal.Error($"MMKV Initialize Failed: {e.Message}. Nothing is saved.");
         }
     }
 
-    void Open(string file)
+    /// <summary>Of the file itself. Who may not read it, or has no room, would only lose by beginning a new one.</summary>
+    static bool IsDamage(Exception e)
+    {
+        const int permission = 3, busy = 5, locked = 6, memory = 7, readOnly = 8, full = 13, cannotOpen = 14;
+        return e is not SqliteException { SqliteErrorCode: permission or busy or locked or memory or readOnly or full or cannotOpen };
+    }
+
+    void Connect(string file)
     {
         _database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         _database.Open();
-        // The write-ahead log makes each write safe against a kill without waiting for the disk. It is taken over into the
-        // file here, when that closes and when the game says so, never by itself, where the disk could hold up a frame.
-        // The table is its own index, so reading it all proves the file whole.
-        Execute($"""
-            PRAGMA locking_mode = EXCLUSIVE;
-            PRAGMA journal_mode = WAL;
-            PRAGMA synchronous = NORMAL;
-            PRAGMA wal_autocheckpoint = 0;
-            CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, value) WITHOUT ROWID;
-            {TakeOver}
-            """);
-        _put = Command("REPLACE INTO entries VALUES ($key, $value)", "$key", "$value");
-        _remove = Command("DELETE FROM entries WHERE key = $key", "$key");
-        _clean = Command("DELETE FROM entries");
-        _takeOver = Command(TakeOver);
+        Execute("PRAGMA locking_mode = EXCLUSIVE");
+    }
 
+    void ReadAll()
+    {
         _values.Clear();
+        using (var tables = Command("SELECT count(*) FROM sqlite_master"))
+            if ((long)tables.ExecuteScalar()! == 0) return;
+        // The table is its own index, so reading it all proves the file whole.
         using var all = Command("SELECT key, value FROM entries");
         using var rows = all.ExecuteReader();
         while (rows.Read()) _values[rows.GetString(0)] = rows.GetValue(1);
+    }
+
+    /// <summary>Puts what can be read of a damaged file into a new one. The old one is kept for whoever may get more out of it.</summary>
+    void Salvage(string file, string damage)
+    {
+        // Before closing, which takes the log over.
+        var log = file + "-wal";
+        var entries = SalvagedEntries.Read(ReadAround(file), File.Exists(log) ? ReadAround(log) : []);
+        Close();
+        if (File.Exists(log)) PlayerFolder.SetAside(log);
+        Journal.Error($"The saved game is damaged. {entries.Count} entries could be read; the old file is kept as {PlayerFolder.SetAside(file)}: {damage}");
+
+        Connect(file);
+        _values.Clear();
+        using var whole = _database!.BeginTransaction();
+        Execute(Table);
+        using var put = Command(PutText, "$key", "$value");
+        foreach (var (key, value) in entries)
+        {
+            _values[key] = value;
+            (put.Parameters[0].Value, put.Parameters[1].Value) = (key, value);
+            put.ExecuteNonQuery();
+        }
+        whole.Commit();
+    }
+
+    /// <summary>The file's bytes, with zeros where the disk doesn't give them.</summary>
+    static byte[] ReadAround(string file)
+    {
+        const int sector = 4096;
+        using var handle = File.OpenHandle(file, share: FileShare.ReadWrite | FileShare.Delete);
+        var bytes = new byte[RandomAccess.GetLength(handle)];
+        for (var at = 0; at < bytes.Length; at += sector)
+            try
+            {
+                RandomAccess.Read(handle, bytes.AsSpan(at, Math.Min(sector, bytes.Length - at)), at);
+            }
+            catch (IOException) { }
+        return bytes;
+    }
+
+    void Prepare()
+    {
+        // The write-ahead log makes each write safe against a kill without waiting for the disk. It is taken over into the
+        // file here, when that closes and when the game says so, never by itself, where the disk could hold up a frame.
+        Execute($"""
+            PRAGMA journal_mode = WAL;
+            PRAGMA synchronous = NORMAL;
+            PRAGMA wal_autocheckpoint = 0;
+            {Table}
+            {TakeOver}
+            """);
+        _put = Command(PutText, "$key", "$value");
+        _remove = Command("DELETE FROM entries WHERE key = $key", "$key");
+        _clean = Command("DELETE FROM entries");
+        _takeOver = Command(TakeOver);
     }
 
     public override void Close()

@@ -90,6 +90,24 @@ public sealed class PreferencesTests : GameDataTest
         Assert.Equal((12, false), (SaveData.GameLevel, SaveData.Vibration));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_loses_the_level_s_number_stays_at_the_level(bool damaged)
+    {
+        SaveData.GameLevel = 65;
+        CPlayerPrefs.SetRecord(Constants.KEY_USER_LAST_LEVEL, new LevelInfo { level = 65 });
+        var text = MMKV.GetString(Constants.KEY_USER_LEVEL)!;
+        var wrong = (text[0] == 'A' ? 'B' : 'A') + text[1..];
+        if (damaged) MMKV.SaveString(Constants.KEY_USER_LEVEL, wrong);
+        else MMKV.RemoveKey(Constants.KEY_USER_LEVEL);
+        Restart();
+        Assert.Equal(65, SaveData.GameLevel);
+        Assert.Equal(damaged ? wrong : null, MMKV.GetString(Constants.KEY_USER_LEVEL + ".damaged"));
+        CPlayerPrefs.DeleteKey(Constants.KEY_USER_LAST_LEVEL);
+        Assert.Equal(65, SaveData.GameLevel);
+    }
+
     [Fact]
     public void A_level_file_holds_the_level_and_no_word_of_it()
     {

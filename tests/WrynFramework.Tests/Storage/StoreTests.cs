@@ -44,28 +44,53 @@ public sealed class StoreTests : StorageTest
         Assert.Equal(-1, MMKV.GetInt("big", -1));
     }
 
+    /// <summary>The first page says what the file is, the second leads to all others; one of the rest holds each entry, or a part of a long one.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(4096)]
-    public void A_damaged_store_is_set_aside_and_the_game_starts_afresh(int at)
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Whichever_sector_is_damaged_only_its_own_entries_are_lost(bool killed)
     {
-        for (var i = 0; i < 100; i++) MMKV.SaveString($"key{i}", new('x', 100));
-        // What isn't disposed of would now keep the file open behind its back.
+        const int sector = 4096, perSector = 40;
+        for (var i = 0; i < 400; i++) MMKV.SaveString(i < 200 ? $"old{i}" : $"key{i}", $"{i}" + new string('x', 100));
+        if (killed) await MMKV.TakeOverLog();
+        for (var i = 0; i < 200; i++) MMKV.RemoveKey($"old{i}");
+        MMKV.SaveString("board", new('ä', 8000));
+        MMKV.SaveLong("long", long.MinValue);
+        MMKV.SaveInt("level", 65);
+        MMKV.SaveDouble("half", -0.5);
+        var whole = new[] { "save.db", "save.db-wal" }.Select(name => Path.Combine(Folder, name)).ToArray();
+        if (!killed) PlayerFolder.Close();
+        // What isn't disposed of would keep the file open behind its back.
         GC.Collect();
+        var bytes = whole.Select(file => File.Exists(file) ? File.ReadAllBytes(file) : []).ToArray();
         PlayerFolder.Close();
-        using (var file = File.OpenWrite(Path.Combine(Folder, "save.db")))
-        {
-            file.Position = at;
-            file.Write(Enumerable.Repeat((byte)0xA5, 4096).ToArray());
-        }
-        PlayerFolder.Open(Folder);
 
-        Assert.False(MMKV.HasKey("key1"));
-        Assert.Contains(Texts, text => text.Contains("damaged"));
-        Assert.Single(Directory.GetFiles(Folder, "save.db.damaged-*"));
-        MMKV.SaveInt("level", 2);
-        Restart();
-        Assert.Equal(2, MMKV.GetInt("level"));
+        var (salvaged, levels, boards) = (0, 0, 0);
+        var sectors = Math.Max(bytes[0].Length / sector, 1);
+        for (var damaged = 0; damaged < sectors; damaged++)
+        {
+            foreach (var file in Directory.GetFiles(Folder, "save.db*")) File.Delete(file);
+            for (var i = 0; i < 2; i++) File.WriteAllBytes(whole[i], bytes[i]);
+            using (var file = File.OpenWrite(whole[0]))
+            {
+                file.Position = damaged * sector;
+                file.Write(Enumerable.Repeat((byte)0xA5, sector).ToArray());
+            }
+            PlayerFolder.Open(Folder);
+            var left = Enumerable.Range(200, 200).Where(i => MMKV.HasKey($"key{i}")).ToList();
+            Assert.InRange(left.Count, 200 - perSector, 200);
+            Assert.All(left, i => Assert.StartsWith($"{i}x", MMKV.GetString($"key{i}")));
+            if (MMKV.GetInt("level") == 65 && MMKV.GetLong("long") == long.MinValue && MMKV.GetDouble("half") == -0.5) levels++;
+            if (MMKV.GetString("board") == new string('ä', 8000)) boards++;
+            Assert.False(MMKV.HasKey("old1"));
+            if (Directory.GetFiles(Folder, "save.db.damaged-*").Length > 0) salvaged++;
+            Restart();
+            Assert.Equal(left.Count, Enumerable.Range(200, 200).Count(i => MMKV.HasKey($"key{i}")));
+            PlayerFolder.Close();
+        }
+        Assert.InRange(levels, sectors - 3, sectors);
+        Assert.InRange(boards, sectors - 5, sectors);
+        Assert.NotEqual(0, salvaged);
     }
 
     [Fact]
@@ -75,6 +100,7 @@ public sealed class StoreTests : StorageTest
         MMKV.SaveInt("level", 3);
         Assert.Equal(3, MMKV.GetInt("level"));
         Assert.Contains(Texts, text => text.StartsWith("MMKV Initialize Failed"));
+        Assert.NotNull(MMKV.Failure);
     }
 
     [Fact]
