@@ -32,13 +32,16 @@ public sealed class Group : Component
         return true;
     }
 
-    /// <summary>Whether all groups from this node upwards let it be used.</summary>
+    /// <summary>
+    /// Whether all groups from this node upwards let it be used. One that is faded by more than half doesn't: a second tap on
+    /// what was there before isn't meant for what only begins to show.
+    /// </summary>
     public static bool Allows(Node? node)
     {
         for (; node is not null; node = node.Parent)
             if (node.Get<Group>() is { Enabled: true } group)
             {
-                if (!group.Interactable) return false;
+                if (!group.Interactable || group.Alpha < 0.5f) return false;
                 if (group.IgnoresOuter) return true;
             }
         return true;

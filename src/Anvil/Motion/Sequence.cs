@@ -60,6 +60,9 @@ public sealed class Sequence : Tween
         return found;
     }
 
+    internal override bool Changes(object target, Property property) =>
+        Active && (base.Changes(target, property) || _parts.Exists(part => part.Tween?.Changes(target, property) == true));
+
     internal override void Rewind()
     {
         base.Rewind();

@@ -132,6 +132,8 @@ public class Tween
         return true;
     }
 
+    internal virtual bool Changes(object target, Property property) => Active && ReferenceEquals(Target, target) && (Property & property) != 0;
+
     internal void Advance(float seconds)
     {
         if (!Paused || Orphaned) Goto(_time + seconds);

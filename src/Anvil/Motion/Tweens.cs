@@ -14,6 +14,9 @@ public sealed class Tweens
         for (int i = 0, count = _playing.Count; i < count; i++) _playing[i].Release(target, property, long.MaxValue, complete);
     }
 
+    /// <summary>Whether something changes this of the target now, or is about to.</summary>
+    public bool Change(object target, Property property) => _playing.Exists(tween => tween.Changes(target, property));
+
     internal void MakeWay(Tween next)
     {
         for (int i = 0, count = _playing.Count; i < count; i++)

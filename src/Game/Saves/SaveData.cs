@@ -5,7 +5,7 @@ namespace MainGame;
 /// <summary>The player's single preferences, by name and type. A change is kept at once.</summary>
 public static class SaveData
 {
-    public static int GameLevel { get => Get(KEY_USER_LEVEL, 0) is > 0 and var level ? level : RestoreLevel(); set => Set(KEY_USER_LEVEL, value); }
+    public static int GameLevel { get => Get(KEY_USER_LEVEL, int.MinValue) is > int.MinValue and var level ? level : RestoreLevel(); set => Set(KEY_USER_LEVEL, value); }
     /// <summary>The next file of the cycle played once the numbered levels are through.</summary>
     public static int GameRePlayLevel { get => Get(KEY_USER_REPLAY_LEVEL, 1); set => Set(KEY_USER_REPLAY_LEVEL, value); }
     public static int GuideLevel { get => Get(KEY_USER_GUIDE_LEVEL, 1); set => Set(KEY_USER_GUIDE_LEVEL, value); }

@@ -131,7 +131,9 @@ public sealed class BetweenLevelsTests : LevelScreenTest
         Player.Until("ScenePanel/Content/+Title", 3);
         Player.Wait(1);
         Player.Text("ScenePanel/Content/Level", "Levels 21 to 50");
-        Player.Tap("ScenePanel/Content/+Continue");
+        var go = Player.Shown("ScenePanel/Content/+Continue")!.Get<MyButton>()!;
+        Player.Tap(go.Node.ToWorld(default));
+        Assert.False(go.Usable);
         Player.Gone("ScenePanel", 1);
         Playing();
         Assert.Equal(21, LevelMgr.S.Level);
@@ -179,10 +181,11 @@ public sealed class BetweenLevelsTests : LevelScreenTest
 
     static void Win() => EnumEventSystem.S.Send(GameEvent.DebugPassLevel);
 
+    /// <summary>Taps the button from before it comes until it answers.</summary>
     void LeaveResult()
     {
-        Player.Until(() => Player.Shown("SucceedV2Panel/Content/+Next") is { } next && next.Get<MyButton>()!.Usable, 6);
-        Player.Tap("SucceedV2Panel/Content/+Next");
+        var next = Player.Until("SucceedV2Panel/Content/+Next", 6);
+        for (var i = 0; i < 60 && next.Alive && Player.Shown("ScenePanel") is null; i++) Player.Tap(next.ToWorld(default));
         Player.Gone("SucceedV2Panel", 2);
     }
 }

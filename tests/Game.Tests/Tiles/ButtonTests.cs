@@ -27,4 +27,18 @@ public sealed class ButtonTests : TileScene
         Player.Tap(default(System.Numerics.Vector2));
         Assert.Equal((1, 1), (clicks, presses));
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void No_tap_ends_the_way_in_which_a_button_arrives(bool usable)
+    {
+        var button = new Node("button", Stage.Root).Add(new MyButton { Interactable = usable });
+        var arrived = false;
+        button.Node.Scale = new(0.5f);
+        button.Node.ScaleTo(1, 0.5f).Then(() => arrived = true);
+        for (var i = 0; i < 8; i++) Player.Tap(default(System.Numerics.Vector2));
+        Player.Wait(0.5);
+        Assert.Equal((true, 1), (arrived, button.Node.Scale.X));
+    }
 }

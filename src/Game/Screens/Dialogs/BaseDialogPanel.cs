@@ -37,6 +37,7 @@ public abstract class BaseDialogPanel : AbstractPanel
         // Only dialogs from the queue are counted: without any, this one is the last.
         if (!UIMgr.S.IsHasDialogOpen() || UIMgr.S.IsOnlyDialog(this)) EnumEventSystem.S.Send(EventID.OnFadeMask);
         m_IsAnim = true;
+        Leave();
         animRoot.DoPopAnim(show: false, CloseTime, DoClose);
     }
 

@@ -22,12 +22,15 @@ public class MyButton : Button
     public float minScale = 0.95f;
 
     float _originalScale;
+    bool _held;
+    Tween? _give;
     Action? _downListener;
 
     public override void PointerDown(PointerEvent pointer)
     {
         base.PointerDown(pointer);
         if (!Pressed) return;
+        _held = true;
         _downListener?.Invoke();
         TryRemoveButtonIdle();
         ScaleTo(minScale);
@@ -38,6 +41,9 @@ public class MyButton : Button
     public override void PointerUp(PointerEvent pointer)
     {
         base.PointerUp(pointer);
+        // One that couldn't be used when the finger came is left alone.
+        if (!_held) return;
+        _held = false;
         ScaleTo(1);
         if (buttonIdle) TryAddButtonIdle();
     }
@@ -64,6 +70,8 @@ public class MyButton : Button
 
     void ScaleTo(float share)
     {
-        if (playAnimator) Node.ScaleTo(_originalScale * share, PressDuration).Ease(Ease.InOutQuad);
+        // What still moves on its own, as at its entrance, ends as it was meant to.
+        if (!playAnimator || _give is not { Active: true } && Stage.Current.Tweens.Change(Node, Property.Scale)) return;
+        _give = Node.ScaleTo(_originalScale * share, PressDuration).Ease(Ease.InOutQuad);
     }
 }

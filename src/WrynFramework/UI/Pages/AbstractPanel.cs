@@ -6,7 +6,7 @@ namespace WrynFramework;
 public abstract class AbstractPanel : AbstractPage
 {
     bool m_CustomVisibleFlag = true;
-    bool m_ForceSortorder;
+    bool m_ForceSortorder, m_Leaving;
     Action? m_OnOpenAction, m_OnCloseAction;
     float m_SafeAreaOffsetMin, m_SafeAreaOffsetMax;
 
@@ -58,10 +58,12 @@ public abstract class AbstractPanel : AbstractPage
         RemoveEvent();
     }
 
-    /// <summary>Closes when the clip has played.</summary>
+    /// <summary>Closes when the clip has played. From now on nothing on it can be used.</summary>
     /// <param name="delayTime">How long to wait; by default as long as the clip is.</param>
     public async Task CloseSelfPanel(string? animatorName, float delayTime = 0)
     {
+        if (m_Leaving) return;
+        Leave();
         RemoveEvent();
         if (!string.IsNullOrEmpty(animatorName))
         {
@@ -74,6 +76,13 @@ public abstract class AbstractPanel : AbstractPage
             else Log.e($"{Node.Name} animator is null");
         }
         base.CloseSelfPanel();
+    }
+
+    /// <summary>The panel is on its way out: it still keeps touches from what lies below, but no button on it answers.</summary>
+    protected void Leave()
+    {
+        m_Leaving = true;
+        Node.GetOrAdd<Group>().Interactable = false;
     }
 
     /// <summary>Waits in game time, for as long as the panel lives.</summary>
@@ -144,6 +153,8 @@ public abstract class AbstractPanel : AbstractPage
             InitViewSafeArea(safeArea);
             MakeRoom();
         }
+        if (m_Leaving) Node.Get<Group>()!.Interactable = true;
+        m_Leaving = false;
         lastOpenFrame = Stage.Current.Clock.Frame;
         SendViewEvent(ViewEvent.OnPanelOpen);
         OnPanelOpen(args);
