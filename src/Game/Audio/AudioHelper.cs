@@ -8,8 +8,8 @@ public sealed class AudioHelper : TSingleton<AudioHelper>
 {
     const float FadeInDuration = 5;
 
-    /// <summary>Where the music plays, once there was any.</summary>
-    AudioUnit? _unit;
+    /// <summary>Where the music plays.</summary>
+    static AudioUnit Unit => AudioMgr.S.GetBGUnit();
 
     /// <summary>Plays a sound once. Answers its number; -1 when the player wants no sounds.</summary>
     public int PlaySoundShoot(string name, float volume = 1)
@@ -23,35 +23,45 @@ public sealed class AudioHelper : TSingleton<AudioHelper>
 
     public void PlayMahjongClickSound() => PlaySoundShoot("tile_click_2");
 
-    public void PlayHomeBGM() => ChangeBGM("bgm3_modern_style", 1).Forget();
+    public void PlayHomeBGM() => ChangeBGM("bgm3_modern_style", 1);
 
-    public void PlayGameBGM() => ChangeBGM("bgm_game", 0.6f).Forget();
+    public void PlayGameBGM() => ChangeBGM("bgm_game", 0.6f);
 
     /// <summary>Takes the music up again after a break.</summary>
     public void PlayBGM()
     {
-        if (_unit is not null && AudioMgr.S.isMusicEnable && !_unit.isPlaying()) _unit.Play();
+        if (AudioMgr.S.isMusicEnable && !Unit.isPlaying()) Unit.Play();
     }
 
     /// <summary>Ends the music until a screen brings its own.</summary>
-    public void StopBGM() => _unit?.Stop();
+    public void StopBGM() => Unit.Stop();
 
     public Task FadeInBGM(float seconds) => FadeBGM(0, 1, seconds);
     public Task FadeOutBGM(float seconds) => FadeBGM(1, 0, seconds);
 
-    async Task FadeBGM(float from, float to, float seconds)
+    static Task FadeBGM(float from, float to, float seconds)
     {
-        if (_unit is null) return;
-        _unit.FadeVolume(from, to, seconds);
-        await Wait.Seconds(seconds);
+        if (!Unit.isPlaying()) return Task.CompletedTask;
+        Unit.FadeVolume(from, to, seconds);
+        return Wait.Seconds(seconds);
     }
 
-    async Task ChangeBGM(string name, float volume)
+    /// <summary>
+    /// What plays goes out, and the piece comes in. There is only one fade: whoever asks last gets his piece, and one that was
+    /// only on its way out comes back.
+    /// </summary>
+    static void ChangeBGM(string name, float volume)
     {
-        if (_unit?.GetVolume() is > 0 and var loud) await FadeBGM(loud, 0, loud);
-        AudioMgr.S.PlayBg(name);
-        _unit = AudioMgr.S.GetBGUnit();
-        _unit.SetVolume(0);
-        _unit.FadeVolume(0, volume, FadeInDuration);
+        var loud = Unit.isPlaying() ? Unit.GetVolume() : 0;
+        if (Unit.audioName == name && loud > 0) Unit.FadeVolume(loud, volume, FadeInDuration * MathF.Abs(volume - loud) / volume);
+        else if (loud > 0) Unit.FadeVolume(loud, 0, loud, FadeIn);
+        else FadeIn();
+
+        void FadeIn()
+        {
+            if (AudioMgr.S.PlayBg(name) == -1) return;
+            Unit.SetVolume(0);
+            Unit.FadeVolume(0, volume, FadeInDuration);
+        }
     }
 }

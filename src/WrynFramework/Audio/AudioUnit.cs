@@ -43,10 +43,11 @@ public sealed class AudioUnit : ICacheAble, ICacheType
         if (audioSource is not null) audioSource.Pitch = pitch;
     }
 
-    public void FadeVolume(float from, float to, float time)
+    /// <summary>Takes the place of a fade that still goes on, and of what was to follow that.</summary>
+    public void FadeVolume(float from, float to, float time, Action? then = null)
     {
         m_Fade?.Kill();
-        m_Fade = Moves.Value(from, to, time, SetVolume);
+        m_Fade = Moves.Value(from, to, time, SetVolume).Then(then);
     }
 
     public bool isPlaying() => audioSource?.IsPlaying ?? false;
