@@ -20,6 +20,7 @@ public sealed class Player : IDisposable
     readonly CultureInfo? _culture;
     readonly int? _seed;
     readonly List<string> _exceptions = [];
+    KeptScreen? _screen;
 
     /// <param name="start">Opens the game on the current stage.</param>
     /// <param name="data">The folder with the saves; by default an empty one that goes with the player.</param>
@@ -46,6 +47,13 @@ public sealed class Player : IDisposable
 
     /// <summary>The size of the window in pixels, as pictures show it.</summary>
     public SKSizeI WindowSize { get; set; } = new(720, 1280);
+
+    /// <summary>Follows the play on a screen on which only changes are drawn, and compares each so many frames whether all were seen.</summary>
+    public void WatchChanges(int every)
+    {
+        _screen?.Dispose();
+        _screen = new(WindowSize, every);
+    }
 
     /// <summary>Lets so much game time go by.</summary>
     public void Wait(double seconds)
@@ -185,6 +193,7 @@ public sealed class Player : IDisposable
     public void Dispose()
     {
         Stage.Dispose();
+        _screen?.Dispose();
         Journal.Written -= Hear;
         if (_culture is not null) CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = _culture;
         if (_ownFolder is not null) Directory.Delete(_ownFolder, recursive: true);
@@ -203,6 +212,7 @@ public sealed class Player : IDisposable
     {
         Stage.Step(Step);
         Played += TimeSpan.FromSeconds(Step);
+        _screen?.Follow(Stage);
         lock (_exceptions)
         {
             if (_exceptions.Count == 0) return;

@@ -23,6 +23,7 @@ sealed class Script
         Then:
           size W H              the window, in pixels
           try QUESTION ANSWER   another variant than the settled one; questions are those of GameVersionMgr
+          changes N             draws only what changes, as the window does, and fails when each Nth frame isn't as if drawn anew
           level N               comes to this level
           set NAME N            a number in the saves, such as passLevelCount
           empty                 no boosters are left
@@ -112,6 +113,7 @@ sealed class Script
             case ["ads", "off"] when _player is null: _withoutAds = true; break;
             case ["size", var width, var height]: Player.WindowSize = new(int.Parse(width), int.Parse(height)); break;
             case ["try", var question, var answer]: Try(question, int.Parse(answer)); break;
+            case ["changes", var every]: Player.WatchChanges(int.Parse(every)); break;
             case ["level", var level]: Level.GoTo(int.Parse(level)); break;
             case ["set", var name, var number]: Set(name, int.Parse(number)); break;
             case ["empty"]: UserMgr.S.ClearAllProps(); break;

@@ -7,7 +7,7 @@ namespace Anvil;
 /// All that the screen shows, from the lowest to the highest. The pointer goes through the same list from its end.
 /// It is worked out anew only when the tree, a switch or an order changed.
 /// </summary>
-public sealed partial class DrawList
+public sealed class DrawList
 {
     readonly record struct Item(Graphic Graphic, Canvas? Canvas, Group? Group, Clip? Clip, bool Unframed);
     readonly record struct Surroundings(Canvas? Canvas, Group? Group, Clip? Clip, bool Unframed, int Place, int Order, int? Base);
@@ -16,6 +16,10 @@ public sealed partial class DrawList
     const float LeastAlpha = 1 / 512f;
 
     readonly Painter _painter = new();
+    readonly Brush _brush = new();
+    readonly Areas _changes = new();
+    Sketch _sketch = new(), _shown = new();
+    SKSurface? _surface;
     Item[] _items = new Item[256];
     long[] _keys = new long[256];
     int _count;
@@ -27,22 +31,45 @@ public sealed partial class DrawList
     /// <summary>Lies behind everything, and is seen where nothing fills the window.</summary>
     public Color BackColor { get; set; } = Color.Black;
 
-    internal void Draw(SKCanvas canvas, SKSizeI window, GRContext? gpu)
+    /// <summary>Draws all of it.</summary>
+    internal void Draw(SKSurface surface)
     {
-        Refresh();
-        var scale = Fit(window);
+        var window = Note(surface);
+        _sketch.Paint(surface.Canvas, window, _brush);
+    }
+
+    /// <summary>
+    /// Brings a surface up to date that still shows what was drawn on it the last time. Only what has changed is drawn; answers
+    /// whether anything has.
+    /// </summary>
+    internal bool Refresh(SKSurface surface)
+    {
+        var window = Note(surface);
+        _changes.Clear();
+        _sketch.Compare(_shown, _changes);
+        if (surface != _surface) _changes.Add(window);
+        _surface = surface;
+        foreach (var area in _changes.All) _sketch.Paint(surface.Canvas, area, _brush);
+        (_shown, _sketch) = (_sketch, _shown);
+        return _changes.All.Length > 0;
+    }
+
+    /// <summary>Notes what is to be seen on a surface.</summary>
+    SKRectI Note(SKSurface surface)
+    {
+        SortOut();
+        var window = surface.Canvas.DeviceClipBounds;
+        var scale = Fit(window.Size);
         var view = new Matrix3x2(scale, 0, 0, -scale, window.Width / 2f, window.Height / 2f);
         _seen = new Vector2(window.Width, window.Height) / scale;
-        var saved = canvas.Save();
-        canvas.ResetMatrix();
-        canvas.Clear(BackColor.ToSkia());
-        _painter.Canvas = canvas;
-        _painter.Gpu = gpu;
+        _brush.Gpu = surface.Context as GRContext;
+        _sketch.Clear(window, BackColor.ToSkia());
+        _painter.Sketch = _sketch;
 
         Clip? clip = null;
         var unframed = true;
         var open = OpenArea(null, true);
-        var clipped = -1;
+        var shown = window;
         for (var i = 0; i < _count; i++)
         {
             ref var item = ref _items[i];
@@ -55,45 +82,39 @@ public sealed partial class DrawList
             if (item.Clip != clip || (fills || item.Unframed) != unframed)
             {
                 (clip, unframed) = (item.Clip, fills || item.Unframed);
-                if (clipped >= 0) canvas.RestoreToCount(clipped);
-                clipped = -1;
                 open = OpenArea(clip, unframed);
-                if (clip is not null || !unframed)
-                {
-                    canvas.SetMatrix(SKMatrix.Identity);
-                    clipped = canvas.Save();
-                    Vector2 from = Vector2.Transform(open.Min, view), to = Vector2.Transform(open.Max, view);
-                    canvas.ClipRect(new(from.X, to.Y, MathF.Max(from.X, to.X), MathF.Max(from.Y, to.Y)));
-                }
+                Vector2 from = Vector2.Transform(open.Min, view), to = Vector2.Transform(open.Max, view);
+                shown = SKRectI.Intersect(window, SKRectI.Round(new(from.X, to.Y, to.X, from.Y)));
             }
+            if (shown.IsEmpty || !Touches(graphic, open)) continue;
 
-            if (!Touches(graphic, open)) continue;
             Vector2 low = node.Rect.Min, high = node.Rect.Max;
             if (fills) (low, high) = (Vector2.Min(low, node.Rect.Center - _seen / 2), Vector2.Max(high, node.Rect.Center + _seen / 2));
             _painter.Bounds = new(low.X, -high.Y, high.X, -low.Y);
             _painter.FillsWindow = fills;
             _painter.Alpha = alpha;
-            _painter.Place(node.World, view);
+            _painter.Begin(node.World, view);
+            _sketch.Begin(graphic, shown);
             try
             {
                 if (graphic.Effect is { } effect) effect.Draw(graphic, _painter);
                 else graphic.Draw(_painter);
+                _sketch.Keep();
             }
             catch (Exception exception)
             {
-                // One report, not ninety a second.
-                graphic.Enabled = false;
-                Journal.Exception(exception, $"Drawing '{node}'");
+                _sketch.Drop();
+                Sketch.Report(graphic, exception);
             }
         }
-        canvas.RestoreToCount(saved);
+        return window;
     }
 
     /// <summary>The topmost thing there that catches the pointer.</summary>
     public Graphic? HitTest(Vector2 world)
     {
         if (!IsOnScreen(world)) return null;
-        Refresh();
+        SortOut();
         for (var i = _count - 1; i >= 0; i--)
         {
             ref var item = ref _items[i];
@@ -110,7 +131,7 @@ public sealed partial class DrawList
     {
         get
         {
-            Refresh();
+            SortOut();
             for (var i = 0; i < _count; i++)
                 if (AlphaOf(_items[i]) >= LeastAlpha && Touches(_items[i].Graphic, OpenArea(_items[i].Clip, _items[i].Unframed))) yield return _items[i].Graphic;
         }
@@ -157,7 +178,7 @@ public sealed partial class DrawList
             && middle.Y + reach.Y > open.Min.Y && middle.Y - reach.Y < open.Max.Y;
     }
 
-    void Refresh()
+    void SortOut()
     {
         if (!Stale) return;
         Stale = false;

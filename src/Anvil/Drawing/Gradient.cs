@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Anvil;
@@ -20,20 +21,12 @@ public sealed class Gradient : DrawEffect
     {
         var bounds = painter.Bounds;
         if (bounds.Width <= 0 || bounds.Height <= 0) return;
-        var canvas = painter.Canvas;
-        var saved = canvas.SaveLayer();
+        painter.Layer();
         graphic.Draw(painter);
-        SKPoint top = new(bounds.Left, bounds.Top), bottom = new(bounds.Left, bounds.Bottom);
-        Blend(top, Direction == GradientDirection.Vertical ? bottom : new(bounds.Right, bounds.Top), SKBlendMode.Modulate, StartColor.ToSkia(), EndColor.ToSkia());
+        Vector2 top = new(bounds.Left, bounds.Top), bottom = new(bounds.Left, bounds.Bottom);
+        painter.Blend(SKBlendMode.Modulate, top, StartColor, Direction == GradientDirection.Vertical ? bottom : new(bounds.Right, bounds.Top), EndColor);
         if (_verticalAlphaRatio > 0)
-            Blend(new(bounds.Left, bounds.Bottom - bounds.Height * _verticalAlphaRatio), top, SKBlendMode.DstIn, SKColors.Transparent, SKColors.White);
-        canvas.RestoreToCount(saved);
-
-        void Blend(SKPoint from, SKPoint to, SKBlendMode mode, params SKColor[] colors)
-        {
-            using var shader = SKShader.CreateLinearGradient(from, to, colors, SKShaderTileMode.Clamp);
-            using var paint = new SKPaint { Shader = shader, BlendMode = mode };
-            canvas.DrawPaint(paint);
-        }
+            painter.Blend(SKBlendMode.DstIn, bottom with { Y = bounds.Bottom - bounds.Height * _verticalAlphaRatio }, Color.Clear, top, Color.White);
+        painter.End();
     }
 }

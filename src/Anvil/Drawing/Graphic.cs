@@ -25,6 +25,9 @@ public abstract class Graphic : Component
     /// <summary>The size the content would like to have; layouts ask for it.</summary>
     public virtual Vector2 PreferredSize => Node.Rect.Size;
 
+    /// <summary>Where it was in what the window showed last.</summary>
+    internal int PlaceInSketch { get; set; } = -1;
+
     /// <summary>Changes how it is drawn.</summary>
     internal DrawEffect? Effect { get; set; }
 

@@ -104,7 +104,7 @@ public sealed class Picture : IAsset, IDisposable
         using var surface = SKSurface.Create(info);
         surface.Canvas.Scale(info.Width / size.X, info.Height / size.Y);
         surface.Canvas.Translate(-from.X, -from.Y);
-        if (_drawing is null) surface.Canvas.DrawImage(_images[0].Image, 0, 0, Painter.Sampling);
+        if (_drawing is null) surface.Canvas.DrawImage(_images[0].Image, 0, 0, Brush.Linear);
         else
         {
             surface.Canvas.Translate(-_drawing.CullRect.Left, -_drawing.CullRect.Top);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Anvil;
 
@@ -21,20 +20,16 @@ public sealed class UIMeshModify : DrawEffect
         Half([a, b, c], new(bounds.Left, bounds.Bottom), new(bounds.Left, bounds.Top), new(bounds.Right, bounds.Top));
         Half([a, c, d], new(bounds.Left, bounds.Bottom), new(bounds.Right, bounds.Top), new(bounds.Right, bounds.Bottom));
 
-        void Half(Vector2[] to, Vector2 p, Vector2 q, Vector2 r)
+        void Half(Span<Vector2> to, Vector2 p, Vector2 q, Vector2 r)
         {
-            for (var i = 0; i < 3; i++) to[i].Y = -to[i].Y;
+            foreach (ref var corner in to) corner.Y = -corner.Y;
             if (!Matrix3x2.Invert(Spanned(p, q, r), out var back)) return;
-            var place = back * Spanned(to[0], to[1], to[2]);
-            var canvas = painter.Canvas;
-            var saved = canvas.Save();
-            using var corners = new SKPathBuilder();
-            corners.AddPoly([.. to.Select(point => new SKPoint(point.X, point.Y))], true);
-            using var half = corners.Detach();
-            canvas.ClipPath(half);
-            canvas.Concat(new SKMatrix(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1));
+            painter.InsideCorners(to);
+            var outer = painter.Place;
+            painter.Place = back * Spanned(to[0], to[1], to[2]) * outer;
             graphic.Draw(painter);
-            canvas.RestoreToCount(saved);
+            painter.Place = outer;
+            painter.End();
         }
 
         // Takes the unit triangle to this one.

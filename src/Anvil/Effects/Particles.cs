@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Anvil;
 
@@ -7,7 +6,7 @@ public enum EmitterShape { Point, Disc, Ring, Box }
 
 /// <summary>
 /// Many small pictures that fly and fade. Ranges are "least,most"; what changes over a particle's life is a list of values at
-/// even distances. All particles of an effect are drawn in one call, and the arrays stay from play to play.
+/// even distances. All particles of an effect are drawn in one call.
 /// </summary>
 public sealed class Particles : Graphic, IUpdate
 {
@@ -20,11 +19,7 @@ public sealed class Particles : Graphic, IUpdate
     const int Most = 2000;
 
     Grain[] _grains = [];
-    SKRect[] _sources = [];
-    SKRotationScaleMatrix[] _places = [];
-    SKColor[] _colors = [];
-    SKImage? _image;
-    int _count, _drawn;
+    int _count;
     float _time, _owed;
     bool _emitting;
 
@@ -118,29 +113,20 @@ public sealed class Particles : Graphic, IUpdate
         if (_count == 0 || Picture is null) return;
         var largest = 0f;
         foreach (var size in Sizes) largest = MathF.Max(largest, size);
-        var image = Picture.At(painter.PixelScale * largest * Diameter.Y / MathF.Max(Picture.Size.X, Picture.Size.Y), painter.Gpu);
-        if (_places.Length != _grains.Length || image != _image) Fit(image);
-
+        var (middle, longer) = (Picture.Size / 2, MathF.Max(Picture.Size.X, Picture.Size.Y));
         for (var i = 0; i < _count; i++)
         {
             ref var grain = ref _grains[i];
             var share = grain.Age / grain.Life;
-            var scale = grain.Size * Along(Sizes, share, static (a, b, t) => a + (b - a) * t) / MathF.Max(image.Width, image.Height);
-            _places[i] = SKRotationScaleMatrix.Create(
-                scale, -grain.Angle * (MathF.PI / 180), grain.Place.X, -grain.Place.Y, image.Width / 2f, image.Height / 2f);
-            _colors[i] = Along(Colors, share, Color.Lerp).ToSkia();
+            var (sin, cos) = MathF.SinCos(-grain.Angle * (MathF.PI / 180));
+            var way = new Vector2(cos, sin) * (grain.Size * Along(Sizes, share, static (a, b, t) => a + (b - a) * t) / longer);
+            var corner = new Vector2(grain.Place.X - way.X * middle.X + way.Y * middle.Y, -grain.Place.Y - way.Y * middle.X - way.X * middle.Y);
+            painter.Sketch.AddDot(new(corner, Along(Colors, share, Color.Lerp).ToSkia(), way));
         }
-        // The call draws whole arrays: what isn't used has no size.
-        for (var i = _count; i < _drawn; i++) _places[i] = default;
-        _drawn = _count;
-
-        var saved = painter.Canvas.Save();
-        if (StaysBehind && Matrix3x2.Invert(Node.World, out var back)) painter.Canvas.Concat(Painter.Flipped(back));
-        var paint = painter.Paint();
-        if (Glow) paint.BlendMode = SKBlendMode.Plus;
-        painter.Canvas.DrawAtlas(image, _sources, _places, _colors, SKBlendMode.Modulate, Painter.Sampling, paint);
-        paint.BlendMode = SKBlendMode.SrcOver;
-        painter.Canvas.RestoreToCount(saved);
+        var outer = painter.Place;
+        if (StaysBehind && Matrix3x2.Invert(Node.World, out var back)) painter.Place = Painter.Flipped(back) * outer;
+        painter.DrawSwarm(Picture, _count, largest * Diameter.Y / longer, Glow);
+        painter.Place = outer;
     }
 
     void Emit(float delta)
@@ -175,15 +161,6 @@ public sealed class Particles : Graphic, IUpdate
         var (speed, size) = (towards * Pick(Speed), Pick(Diameter));
         if (StaysBehind) (place, speed, size) = (Node.ToWorld(place), Vector2.TransformNormal(speed, Node.World), size * MathF.Abs(Node.WorldScale.X));
         _grains[_count++] = new() { Place = place, Speed = speed, Size = size, Life = Pick(Life), Angle = Pick(Turn), Spin = Pick(Spin) };
-    }
-
-    void Fit(SKImage image)
-    {
-        Array.Resize(ref _places, _grains.Length);
-        Array.Resize(ref _colors, _grains.Length);
-        Array.Resize(ref _sources, _grains.Length);
-        Array.Fill(_sources, new(0, 0, image.Width, image.Height));
-        _image = image;
     }
 
     static float Pick(Vector2 range) => range.X + (range.Y - range.X) * Stage.Current.Host.Random.NextSingle();

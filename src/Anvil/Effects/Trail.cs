@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Anvil;
 
@@ -28,13 +27,11 @@ public sealed class Trail : Graphic, ILateUpdate
     protected internal override void Draw(Painter painter)
     {
         if (_points.Count < 2 || !Matrix3x2.Invert(Node.World, out var back)) return;
-        var saved = painter.Canvas.Save();
-        painter.Canvas.Concat(Painter.Flipped(back));
-        using var paint = new SKPaint();
+        var outer = painter.Place;
+        painter.Place = Painter.Flipped(back) * outer;
         // Two halves, side by side: brightest where they meet, and clear at their outer edges.
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
-            var (places, colors) = (new SKPoint[2 * _points.Count], new SKColor[2 * _points.Count]);
             for (var i = 0; i < _points.Count; i++)
             {
                 var (place, time) = _points[i];
@@ -42,12 +39,11 @@ public sealed class Trail : Graphic, ILateUpdate
                 var across = way == Vector2.Zero ? way : Vector2.Normalize(new(-way.Y, way.X));
                 var left = Math.Clamp(1 - (float)(Stage.Current.Clock.Time - time) / Lifetime, 0, 1);
                 var edge = place + across * (side * Width / 2 * left);
-                (places[2 * i], places[2 * i + 1]) = (new(place.X, -place.Y), new(edge.X, -edge.Y));
-                (colors[2 * i], colors[2 * i + 1]) = (Color.WithAlpha(Color.A * painter.Alpha * left).ToSkia(), Color.WithAlpha(0).ToSkia());
+                painter.Sketch.AddDot(new(place with { Y = -place.Y }, Color.WithAlpha(Color.A * painter.Alpha * left).ToSkia()));
+                painter.Sketch.AddDot(new(edge with { Y = -edge.Y }, Color.WithAlpha(0).ToSkia()));
             }
-            using var band = SKVertices.CreateCopy(SKVertexMode.TriangleStrip, places, colors);
-            painter.Canvas.DrawVertices(band, SKBlendMode.Dst, paint);
+            painter.DrawBand(2 * _points.Count);
         }
-        painter.Canvas.RestoreToCount(saved);
+        painter.Place = outer;
     }
 }

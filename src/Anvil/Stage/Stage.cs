@@ -61,8 +61,10 @@ public sealed class Stage : IDisposable
     /// <summary>A key went down; Escape is the back key.</summary>
     public event Action<string>? KeyPressed;
 
-    /// <summary>Plays one frame, and draws it when there is something to draw on.</summary>
-    public void Step(double seconds, SKSurface? surface = null)
+    /// <summary>
+    /// Plays one frame, and brings a surface up to date that still shows the frame before. Answers whether it looks otherwise now.
+    /// </summary>
+    public bool Step(double seconds, SKSurface? surface = null)
     {
         Clock.Advance(seconds);
         Pointers.Deliver();
@@ -75,15 +77,16 @@ public sealed class Stage : IDisposable
         _lateUpdates.ForEach(static c => c.LateUpdate());
         Layouts.Update();
         Host.Sound.Update(seconds);
-        if (surface is not null) Draw(surface);
+        var changed = surface is not null && Refresh(surface);
         DestroyNow();
+        return changed;
     }
 
-    public void Draw(SKSurface surface)
-    {
-        var bounds = surface.Canvas.DeviceClipBounds;
-        DrawList.Draw(surface.Canvas, new(bounds.Width, bounds.Height), surface.Context as GRContext);
-    }
+    /// <summary>Draws only what has changed, on the surface that shows what was drawn so the last time. Answers whether anything has.</summary>
+    public bool Refresh(SKSurface surface) => DrawList.Refresh(surface);
+
+    /// <summary>Draws all that is to be seen, on any surface.</summary>
+    public void Draw(SKSurface surface) => DrawList.Draw(surface);
 
     public void SetPaused(bool paused)
     {

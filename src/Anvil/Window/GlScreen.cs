@@ -4,14 +4,16 @@ using static SDL.SDL3;
 
 namespace Anvil;
 
-/// <summary>Draws with OpenGL.</summary>
+/// <summary>Draws with OpenGL, on a surface of its own: what the window itself holds is lost whenever it is shown.</summary>
 sealed unsafe class GlScreen : Screen
 {
     const uint Rgba8 = 0x8058;
 
     readonly SDL_GLContextState* _state;
     readonly GRContext _context;
+    readonly SKPaint _copy = new() { BlendMode = SKBlendMode.Src };
     GRBackendRenderTarget? _target;
+    SKSurface? _window;
 
     GlScreen(SDL_GLContextState* state, GRContext context)
     {
@@ -35,24 +37,28 @@ sealed unsafe class GlScreen : Screen
         if (state == null) return null;
         // Under GLX there is no EGL display to ask, and Skia crashes when it is given EGL's functions all the same.
         using var functions = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
-        if (functions is not null && GRContext.CreateGl(functions) is { } context)
-        {
-            SDL_GL_SetSwapInterval(1);
-            return new(state, context);
-        }
+        if (functions is not null && GRContext.CreateGl(functions) is { } context) return new(state, context);
         SDL_GL_DestroyContext(state);
         return null;
     }
 
     public override bool Present(SDL_Window* window)
     {
+        _window!.Canvas.DrawSurface(Surface, 0, 0, _copy);
         _context.Flush();
         return SDL_GL_SwapWindow(window);
+    }
+
+    public override void ShowEvery(int rounds)
+    {
+        // Some drivers know only every round or none.
+        if (!SDL_GL_SetSwapInterval(rounds)) SDL_GL_SetSwapInterval(1);
     }
 
     public override void Dispose()
     {
         base.Dispose();
+        _window?.Dispose();
         _target?.Dispose();
         // Textures that pictures still hold must not reach for a context that is gone.
         _context.AbandonContext(releaseResources: true);
@@ -62,8 +68,10 @@ sealed unsafe class GlScreen : Screen
 
     protected override SKSurface Resize(SKSizeI size)
     {
+        _window?.Dispose();
         _target?.Dispose();
         _target = new(size.Width, size.Height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
-        return SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        _window = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        return SKSurface.Create(_context, budgeted: false, new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888));
     }
 }

@@ -9,7 +9,7 @@ abstract unsafe class Screen : IDisposable
 {
     SKSizeI _size;
 
-    /// <summary>The surface for this frame, as large as the window is now.</summary>
+    /// <summary>The surface that is shown, as large as the window is now. It keeps what was drawn, unless the size changed.</summary>
     public SKSurface Begin(SDL_Window* window)
     {
         int width, height;
@@ -25,6 +25,9 @@ abstract unsafe class Screen : IDisposable
 
     /// <summary>Shows what was drawn. False when the screen is lost and another has to be opened.</summary>
     public abstract bool Present(SDL_Window* window);
+
+    /// <summary>Shows each picture for so many rounds of the display, where that can be told.</summary>
+    public virtual void ShowEvery(int rounds) { }
 
     public virtual void Dispose() => Surface?.Dispose();
 

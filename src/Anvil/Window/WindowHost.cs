@@ -12,12 +12,13 @@ namespace Anvil;
 /// </summary>
 public sealed unsafe class WindowHost : Host, IDisposable
 {
-    const ulong ShortestFrame = 1_000_000_000 / 90;
     const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
     readonly SDL_Window* _window;
     readonly ISoundOutput _sound;
+    readonly Pace _pace = new();
     Screen _screen;
+    bool _uncovered;
 
     /// <param name="size">The window's first size; by default the one it had last, or what suits the display.</param>
     public WindowHost(string title, string dataFolder, SKSizeI? size = null)
@@ -58,14 +59,7 @@ public sealed unsafe class WindowHost : Host, IDisposable
 
     public override float TextScale => SDL_GetWindowDisplayScale(_window);
 
-    public override int MaxFrameRate
-    {
-        get
-        {
-            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
-            return mode == null ? base.MaxFrameRate : (int)mode->refresh_rate;
-        }
-    }
+    public override int MaxFrameRate => (int)RefreshRate;
 
     /// <summary>Says something to the player before there is a window, and waits until it was read.</summary>
     public static void Tell(string title, string message)
@@ -73,6 +67,18 @@ public sealed unsafe class WindowHost : Host, IDisposable
         Console.Error.WriteLine(message);
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null);
     }
+
+    float RefreshRate
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
+            return mode == null || mode->refresh_rate < 1 ? base.MaxFrameRate : mode->refresh_rate;
+        }
+    }
+
+    /// <summary>Whether the player can see the window.</summary>
+    bool IsSeen => (SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
 
     SKSizeI WindowSize
     {
@@ -89,11 +95,12 @@ public sealed unsafe class WindowHost : Host, IDisposable
     {
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
-        var last = SDL_GetTicksNS();
+        KeepPace();
         while (!stage.Quitting)
         {
             // Nothing moves while the window is minimised.
-            if (stage.Paused) SDL_WaitEventTimeout(null, 500);
+            SDL_WaitEventTimeout(null, stage.Paused ? 500 : _pace.IdleTime);
+            if (!stage.Paused) _pace.WaitForFrame();
             SDL_Event happened;
             while (SDL_PollEvent(&happened)) Heed(stage, happened);
             if (QuitAsked) stage.Quit();
@@ -101,12 +108,10 @@ public sealed unsafe class WindowHost : Host, IDisposable
             if (stage.Typing is not null != SDL_TextInputActive(_window))
                 _ = stage.Typing is null ? SDL_StopTextInput(_window) : SDL_StartTextInput(_window);
 
-            var now = SDL_GetTicksNS();
-            stage.Step((now - last) / 1e9, BeginFrame());
-            last = now;
+            if (!stage.Step(_pace.Step(), IsSeen ? BeginFrame() : null) && !_uncovered) continue;
+            _uncovered = false;
+            _pace.Changed();
             EndFrame();
-            var spent = SDL_GetTicksNS() - now;
-            if (spent < ShortestFrame) SDL_DelayPrecise(ShortestFrame - spent);
         }
         RememberSize();
 
@@ -117,7 +122,7 @@ public sealed unsafe class WindowHost : Host, IDisposable
         }
     }
 
-    /// <summary>The surface on which to draw the next frame.</summary>
+    /// <summary>The surface of the window, as the last frame has left it.</summary>
     public SKSurface BeginFrame() => _screen.Begin(_window);
 
     /// <summary>Shows the frame, and waits for the display where it sets the pace.</summary>
@@ -129,6 +134,14 @@ public sealed unsafe class WindowHost : Host, IDisposable
         // The driver may need a moment.
         SDL_Delay(500);
         _screen = GlScreen.Open(_window) ?? (Screen)new PlainScreen();
+        KeepPace();
+    }
+
+    /// <summary>Follows the display that the window is on.</summary>
+    void KeepPace()
+    {
+        _pace.SetRefreshRate(RefreshRate);
+        _screen.ShowEvery(Pace.Divisor(RefreshRate));
     }
 
     public void Dispose()
@@ -146,6 +159,8 @@ public sealed unsafe class WindowHost : Host, IDisposable
             case SDL_EventType.SDL_EVENT_QUIT: stage.Quit(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: Pause(stage, true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: Pause(stage, false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: _uncovered = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED: KeepPace(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: stage.SetFocused(false); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: stage.SetFocused(true); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when stage.Typing is not null && IsPaste(happened.key): stage.EnterText(Clipboard); break;

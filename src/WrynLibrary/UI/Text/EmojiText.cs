@@ -51,10 +51,9 @@ public sealed partial class EmojiText : Label
             var side = max.X - min.X;
             var place = SKRect.Create(min.X, -(min.Y + max.Y + side) / 2, side, side);
             var whole = side / info.Size;
-            var saved = painter.Canvas.Save();
-            painter.Canvas.ClipRect(place);
+            painter.Inside(place);
             painter.Draw(atlas, SKRect.Create(place.Left - info.X * whole, place.Top - (1 - info.Y - info.Size) * whole, whole, whole));
-            painter.Canvas.RestoreToCount(saved);
+            painter.End();
         }
     }
 

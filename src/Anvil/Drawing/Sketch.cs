@@ -1,0 +1,184 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Anvil;
+
+/// <summary>
+/// What a window shows at one moment: the strokes of all things on it, from the lowest to the highest. Two sketches tell what has
+/// changed between them, and each can be painted in part.
+/// </summary>
+sealed class Sketch
+{
+    /// <summary>What one graphic shows; none for what lies beside the screen.</summary>
+    struct Thing
+    {
+        public Graphic? Graphic;
+        /// <summary>Where it may be seen, and where it is.</summary>
+        public SKRectI Open, Bounds;
+        public int FirstStroke, Strokes, FirstDot, Dots;
+    }
+
+    Thing[] _things = new Thing[256];
+    Stroke[] _strokes = new Stroke[512];
+    Dot[] _dots = new Dot[256];
+    int _count, _strokeCount, _dotCount;
+    SKRectI _window;
+    SKColor _ground;
+    float _left, _top, _right, _bottom;
+
+    public void Clear(SKRectI window, SKColor ground)
+    {
+        // Nothing that is gone is to be kept alive from here.
+        Array.Clear(_things, 0, _count);
+        Array.Clear(_strokes, 0, _strokeCount);
+        (_count, _strokeCount, _dotCount, _window, _ground) = (0, 0, 0, window, ground);
+    }
+
+    /// <summary>The strokes from here on are those of this thing.</summary>
+    public void Begin(Graphic? graphic, SKRectI open)
+    {
+        if (_count == _things.Length) Array.Resize(ref _things, 2 * _count);
+        _things[_count] = new() { Graphic = graphic, Open = open, FirstStroke = _strokeCount, FirstDot = _dotCount };
+        (_left, _top, _right, _bottom) = (float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
+    }
+
+    /// <summary>Keeps what was begun, if there is anything to see.</summary>
+    public void Keep()
+    {
+        ref var thing = ref _things[_count];
+        // A rim for soft edges. What is far outside doesn't fit into whole numbers.
+        if (_left < _right && _top < _bottom)
+            thing.Bounds = SKRectI.Intersect(thing.Open, new(
+                Whole(MathF.Floor(_left) - 1), Whole(MathF.Floor(_top) - 1), Whole(MathF.Ceiling(_right) + 1), Whole(MathF.Ceiling(_bottom) + 1)));
+        if (thing.Bounds.IsEmpty)
+        {
+            Drop();
+            return;
+        }
+        (thing.Strokes, thing.Dots) = (_strokeCount - thing.FirstStroke, _dotCount - thing.FirstDot);
+        _count++;
+
+        static int Whole(float value) => (int)Math.Clamp(value, -1e6f, 1e6f);
+    }
+
+    public void Drop()
+    {
+        ref var thing = ref _things[_count];
+        (_strokeCount, _dotCount) = (thing.FirstStroke, thing.FirstDot);
+        thing = default;
+    }
+
+    public void AddDot(in Dot dot)
+    {
+        if (_dotCount == _dots.Length) Array.Resize(ref _dots, 2 * _dotCount);
+        _dots[_dotCount++] = dot;
+    }
+
+    /// <summary>Adds a stroke; its dots are the last ones added.</summary>
+    public void Add(in Stroke stroke)
+    {
+        if (_strokeCount == _strokes.Length) Array.Resize(ref _strokes, 2 * _strokeCount);
+        _strokes[_strokeCount++] = stroke.Dots == 0 ? stroke : stroke with { FirstDot = _dotCount - stroke.Dots - _things[_count].FirstDot };
+        switch (stroke.Kind)
+        {
+            case StrokeKind.Picture or StrokeKind.Stretched or StrokeKind.Middle or StrokeKind.Plain:
+                Reach(stroke.Place, new(stroke.Area.Left, stroke.Area.Top), new(stroke.Area.Width, 0), new(0, stroke.Area.Height));
+                break;
+            case StrokeKind.Swarm:
+                foreach (ref readonly var dot in _dots.AsSpan(_dotCount - stroke.Dots, stroke.Dots))
+                    Reach(stroke.Place, dot.Place, dot.Way * stroke.Picture!.Size.X, new Vector2(-dot.Way.Y, dot.Way.X) * stroke.Picture.Size.Y);
+                break;
+            case StrokeKind.Band:
+                foreach (ref readonly var dot in _dots.AsSpan(_dotCount - stroke.Dots, stroke.Dots)) Reach(stroke.Place, dot.Place, default, default);
+                break;
+        }
+    }
+
+    /// <summary>Adds the areas in which this sketch doesn't look as the one before, which was compared in its turn.</summary>
+    public void Compare(Sketch before, Areas changes)
+    {
+        if (_window != before._window || _ground != before._ground)
+        {
+            changes.Add(_window);
+            before = new();
+        }
+        // Things that are in both in the same order, and equal, leave their pixels as they are.
+        var passed = 0;
+        for (var i = 0; i < _count; i++)
+        {
+            ref var thing = ref _things[i];
+            var at = thing.Graphic is { } graphic ? graphic.PlaceInSketch : before._count - _count + i;
+            if (thing.Graphic is not null) thing.Graphic.PlaceInSketch = i;
+            if (at < passed || at >= before._count || before._things[at].Graphic != thing.Graphic)
+            {
+                changes.Add(thing.Bounds);
+                continue;
+            }
+            for (; passed < at; passed++) changes.Add(before._things[passed].Bounds);
+            passed++;
+            if (LooksAs(thing, before, before._things[at])) continue;
+            changes.Add(before._things[at].Bounds);
+            changes.Add(thing.Bounds);
+        }
+        for (; passed < before._count; passed++) changes.Add(before._things[passed].Bounds);
+    }
+
+    /// <summary>Paints one area of the window anew.</summary>
+    public void Paint(SKCanvas canvas, SKRectI area, Brush brush)
+    {
+        var whole = canvas.Save();
+        canvas.ResetMatrix();
+        canvas.ClipRect(area);
+        canvas.Clear(_ground);
+        var open = area;
+        var closed = -1;
+        for (var i = 0; i < _count; i++)
+        {
+            ref var thing = ref _things[i];
+            if (!thing.Bounds.IntersectsWith(area)) continue;
+            if (thing.Open != open)
+            {
+                open = thing.Open;
+                if (closed >= 0) canvas.RestoreToCount(closed);
+                canvas.ResetMatrix();
+                closed = canvas.Save();
+                canvas.ClipRect(open);
+            }
+            var saved = canvas.SaveCount;
+            try
+            {
+                var dots = _dots.AsSpan(thing.FirstDot, thing.Dots);
+                foreach (ref readonly var stroke in _strokes.AsSpan(thing.FirstStroke, thing.Strokes))
+                    brush.Paint(canvas, stroke, dots.Slice(stroke.FirstDot, stroke.Dots));
+            }
+            catch (Exception exception)
+            {
+                canvas.RestoreToCount(saved);
+                Sketch.Report(thing.Graphic, exception);
+            }
+        }
+        canvas.RestoreToCount(whole);
+    }
+
+    /// <summary>One report, not ninety a second: what can't be drawn is drawn no more.</summary>
+    public static void Report(Graphic? graphic, Exception exception)
+    {
+        if (graphic is not null) graphic.Enabled = false;
+        Journal.Exception(exception, $"Drawing '{graphic?.Node}'");
+    }
+
+    bool LooksAs(in Thing thing, Sketch other, in Thing there) =>
+        thing.Open == there.Open
+        && _strokes.AsSpan(thing.FirstStroke, thing.Strokes).SequenceEqual(other._strokes.AsSpan(there.FirstStroke, there.Strokes))
+        && _dots.AsSpan(thing.FirstDot, thing.Dots).SequenceEqual(other._dots.AsSpan(there.FirstDot, there.Dots));
+
+    void Reach(in Matrix3x2 place, Vector2 corner, Vector2 across, Vector2 down)
+    {
+        corner = Vector2.Transform(corner, place);
+        (across, down) = (Vector2.TransformNormal(across, place), Vector2.TransformNormal(down, place));
+        _left = MathF.Min(_left, corner.X + MathF.Min(across.X, 0) + MathF.Min(down.X, 0));
+        _top = MathF.Min(_top, corner.Y + MathF.Min(across.Y, 0) + MathF.Min(down.Y, 0));
+        _right = MathF.Max(_right, corner.X + MathF.Max(across.X, 0) + MathF.Max(down.X, 0));
+        _bottom = MathF.Max(_bottom, corner.Y + MathF.Max(across.Y, 0) + MathF.Max(down.Y, 0));
+    }
+}
