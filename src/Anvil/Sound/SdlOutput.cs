@@ -17,7 +17,9 @@ public sealed unsafe class SdlOutput : ISoundOutput, IDisposable
     public static SdlOutput? Open()
     {
         SDL_AudioDeviceID device = default;
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        // At the rate of our recordings, so that nothing is resampled here all the time.
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = 2, freq = 44100 };
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format);
         if (device != default) return new(device);
         Journal.Info($"No sound: {SDL_GetError()}");
         return null;
@@ -31,6 +33,7 @@ public sealed unsafe class SdlOutput : ISoundOutput, IDisposable
         var voice = new Voice(this, clip, loop) { Volume = volume, Pitch = pitch };
         _voices.Add(voice);
         voice.Start(_device);
+        SDL_ResumeAudioDevice(_device);
         return voice;
     }
 
@@ -42,6 +45,8 @@ public sealed unsafe class SdlOutput : ISoundOutput, IDisposable
                 _voices[i].Dispose();
                 _voices.RemoveAt(i);
             }
+        // A device that plays silence still wakes the processor fifty times a second.
+        if (_voices.Count == 0 && !SDL_AudioDevicePaused(_device)) SDL_PauseAudioDevice(_device);
     }
 
     public void StopAll()

@@ -9,7 +9,7 @@ namespace Anvil;
 sealed class Pace
 {
     const double MostFrames = 90;
-    const ulong Second = 1_000_000_000, IdleStep = Second / 30, Settling = Second / 4;
+    const ulong Second = 1_000_000_000, IdleStep = Second / 20, Settling = Second / 4;
 
     /// <summary>After so many early frames we know that the display doesn't make us wait.</summary>
     const int Proof = 20;
@@ -36,7 +36,7 @@ sealed class Pace
     public void Changed() => _changed = _last;
 
     /// <summary>The milliseconds for which only the player can make it worth while to go on.</summary>
-    public int IdleTime => _last - _changed > Settling ? (int)(Left(IdleStep) / 1_000_000) : 0;
+    public int IdleTime => _last - _changed > Settling ? (int)(Left(IdleStep) / 1_000_000) + 1 : 0;
 
     /// <summary>Waits until the next frame may begin. Where the display waits for itself we only keep it from being overrun.</summary>
     public void WaitForFrame() => SDL_DelayNS(Left(_early < Proof ? _frame * 8 / 10 : _frame));
