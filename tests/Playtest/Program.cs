@@ -1,8 +1,8 @@
 using Tilewren.Playtest;
 
-if (args is not [var file])
+if (args is not [var file, .. var first])
 {
-    Console.Error.WriteLine("Usage: Playtest SCRIPT, or - to read the commands from the input\n\n" + Script.Commands);
+    Console.Error.WriteLine("Usage: Playtest SCRIPT [FIRST COMMAND], or - to read the commands from the input\n\n" + Script.Commands);
     return 2;
 }
-return new Script(file).Play() ? 0 : 1;
+return new Script(file, first).Play() ? 0 : 1;

@@ -20,6 +20,7 @@ sealed class Script
           seed N                makes chance repeatable
           lang NAME             the system's language, such as fr or pt-BR
           ads off               the game has no advertisements
+          remind yes|no         the system asks whether the game may remind, and the player answers
         Then:
           size W H              the window, in pixels
           try QUESTION ANSWER   another variant than the settled one; questions are those of GameVersionMgr
@@ -53,21 +54,26 @@ sealed class Script
           day [COUNT]           later days, seen by the running game
           expect TEXT           fails when no event reported since the last expect holds the text
           never TEXT            fails when one does
+          reported SERVICE EVENT [ARGUMENT[=VALUE]] [...]
+                                fails unless this was reported once, after what was asked for before
           kill                  as a power cut does; then starts again on the same data
         # begins a remark.
         """;
 
     readonly string _file;
+    readonly string[] _first;
     readonly PlayedClock _clock;
+    readonly ReportedEvents _reported = new();
+    Phone? _phone;
     string? _data, _language, _board;
     int? _seed;
     bool _withoutAds;
     int _eventsSeen;
     Player? _player;
 
-    public Script(string file)
+    public Script(string file, params string[] first)
     {
-        _file = file;
+        (_file, _first) = (file, first);
         DateHelper.Clock = _clock = new(() => _player);
     }
 
@@ -81,6 +87,7 @@ sealed class Script
         var number = 0;
         try
         {
+            Do(_first);
             foreach (var line in _file == "-" ? Lines(Console.In) : File.ReadLines(_file))
             {
                 number++;
@@ -111,6 +118,7 @@ sealed class Script
             case ["seed", var seed] when _player is null: _seed = int.Parse(seed); break;
             case ["lang", var name] when _player is null: _language = name; break;
             case ["ads", "off"] when _player is null: _withoutAds = true; break;
+            case ["remind", "yes" or "no"] when _player is null: _phone = new(words[1] == "yes"); break;
             case ["size", var width, var height]: Player.WindowSize = new(int.Parse(width), int.Parse(height)); break;
             case ["try", var question, var answer]: Try(question, int.Parse(answer)); break;
             case ["changes", var every]: Player.WatchChanges(int.Parse(every)); break;
@@ -137,6 +145,7 @@ sealed class Script
             case ["tree", var to]: File.WriteAllText(to, Player.Tree()); break;
             case ["shot", var to]: Player.Shot(to); break;
             case ["strip", var to, var count, var seconds]: Player.Strip(to, int.Parse(count), Number(seconds)); break;
+            case ["reported", var service, var name, .. var arguments]: _reported.Find(service, name, arguments); break;
             case ["log", var to]: File.Copy(EventLog.FilePath, to, overwrite: true); break;
             case ["ad", "fill", var fills]: AdScript.S.Fills = fills == "on"; break;
             case ["ad", "load", var seconds]: AdScript.S.LoadTime = (float)Number(seconds); break;
@@ -158,6 +167,7 @@ sealed class Script
         var assets = Stage.Current.Assets;
         var read = assets.Read;
         if (_withoutAds) assets.Read = path => path == "Config/ad_configs.json" ? "[]"u8.ToArray() : read(path);
+        if (_phone is not null) OutsideServices.S.NotificationPermission = _phone;
     }
 
     void Away(double seconds)

@@ -3,6 +3,7 @@ using GameScripts.App;
 using GameScripts.Manager;
 using MainGame;
 using SdkAdapter;
+using Tilewren.Playtest;
 using Tilewren.Testing;
 using Vesko.Notification;
 using Vesko.Tools;

@@ -1,4 +1,5 @@
 using GameScripts.Helper;
+using Tilewren.Playtest;
 using WrynFramework;
 
 namespace Tilewren.Tests;
