@@ -52,4 +52,16 @@ public class ObjectPoolTests : FreshProcess
         Assert.Same(list, ListPool<int>.Allocate());
         Assert.Empty(list);
     }
+
+    [Fact]
+    public void ACustomPoolBeginsFilledAndKeepsAllThatComesBack()
+    {
+        var made = 0;
+        var pool = new MainGame.CustomPool<List<int>>(() => [++made], list => list.Clear(), initCount: 3, maxCount: 3);
+        var taken = Enumerable.Range(0, 5).Select(_ => pool.Allocate()).ToList();
+        Assert.Equal((5, 0), (made, pool.CurCount));
+        Assert.All(taken, list => Assert.True(pool.Recycle(list)));
+        Assert.Equal(5, pool.CurCount);
+        Assert.Empty(pool.Allocate());
+    }
 }

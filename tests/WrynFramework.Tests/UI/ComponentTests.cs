@@ -140,4 +140,12 @@ public sealed class ComponentTests : PlayerTest
         Step(5);
         Assert.Equal((false, 1), (image.Enabled, shown));
     }
+
+    [Theory]
+    [InlineData(11, -5, 0)]
+    [InlineData(-11, 5, 1)]
+    [InlineData(9, 0, 2)]
+    [InlineData(20, 25, 2)]
+    public void ASwipeHasADirectionWhenItIsLongAndLevel(float x, float y, int expected) =>
+        Assert.Equal(expected, MainGame.ScrollInput.Direction(new(x, y)));
 }

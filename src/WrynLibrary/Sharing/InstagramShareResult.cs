@@ -1,0 +1,3 @@
+namespace WrynFramework;
+
+public enum InstagramShareResult { Success, Failed, Cancelled }
