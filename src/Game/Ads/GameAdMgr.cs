@@ -58,6 +58,9 @@ public sealed partial class GameAdMgr : TSingleton<GameAdMgr>
     void OnAdRevenue(AdType adType, double revenue)
     {
         ZerkPoolEcpmRuntime.OnAdRevenue(adType, revenue);
+        GameReportHelper.S.CheckReportRevenue();
+        GameReportHelper.S.CheckReportFirstDayRevenue();
+        if (revenue > 0.1) FacebookEventAdapter.LogPurchase(revenue);
         foreach (var (threshold, name) in new[] { (0.05, GameReportEvents.purchase_value_005), (0.02, GameReportEvents.purchase_value_002), (0.01, GameReportEvents.purchase_value_001) })
             if (revenue > threshold) EventReportMgr.S.ReportEventByConfig(name, new Dictionary<string, object?> { ["value"] = revenue, ["currency"] = "USD" });
 

@@ -80,7 +80,6 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
         Guard(() => AppVersionMgr.S.Init());
         yield return null;
         yield return Guard(() => GameAdMgr.S.Init());
-        Guard(() => EventReportMgr.S.CreateAdjustEventReportAdapterAfterUMPEnd(EventReportMgr.ConfigFile));
     }
 
     protected override IEnumerator StartGame()

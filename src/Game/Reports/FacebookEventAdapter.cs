@@ -35,6 +35,14 @@ public sealed class FacebookEventAdapter : BaseEventReportAdapter
     public override void ReportEvent(string eventName, string argName, long argValue) => Report(eventName, argName, argValue);
     public override void ReportEvent(string eventName, Dictionary<string, object?>? args) => Send(eventName, args, $"{platform}:{eventName},args:{args?.ToStr()}");
 
+    /// <summary>An advertisement was seen.</summary>
+    /// <param name="value">What it paid, in US dollars.</param>
+    public static void LogAdImpression(double value) =>
+        Call(() => Service.LogAppEvent("AdImpression", new() { ["fb_currency"] = "USD" }, (float)value), Error);
+
+    /// <param name="value">In US dollars.</param>
+    public static void LogPurchase(double value) => Call(() => Service.LogPurchase((float)value, "USD"), Error);
+
     void Report(string eventName, string argName, object argValue) => ReportEvent(eventName, new() { [argName] = argValue });
 
     static void Send(string eventName, Dictionary<string, object?>? args, string log) => Call(() =>

@@ -26,7 +26,7 @@ public sealed class GameReportHelper : TSingleton<GameReportHelper>
     /// <summary>An advertisement was paid for, and isn't counted yet: is the player among those who brought most?</summary>
     public void CheckReportRevenue()
     {
-        Log.i($"ltv{LifeTimeValue.DoubleToStr()}");
+        Log.i($"ltv{AdsMgr.S.ltv.DoubleToStr()}");
         ReportRevenue("AdLTV_Top10Percent", 10, orEqual: true);
         foreach (var percent in new[] { 20, 30, 40, 50 }) ReportRevenue($"AdLTV_Top{percent}Percent", percent);
     }
@@ -35,7 +35,7 @@ public sealed class GameReportHelper : TSingleton<GameReportHelper>
     public void CheckReportFirstDayRevenue()
     {
         if (!GameUtility.IsFirstDay()) return;
-        Log.i($"d0 ltv{LifeTimeValue.DoubleToStr()}");
+        Log.i($"d0 ltv{AdsMgr.S.ltv.DoubleToStr()}");
         foreach (var percent in new[] { 10, 20, 30 }) ReportRevenue($"D0_AdLTV_Top{percent}Percent", percent);
     }
 
@@ -84,12 +84,9 @@ public sealed class GameReportHelper : TSingleton<GameReportHelper>
         EventReportMgr.S.ReportEvent(name, args, EventPlatform.Firebase);
     }
 
-    /// <summary>What all advertisements together brought.</summary>
-    static double LifeTimeValue => StoredPreferences.GetString("life_time_ad_value", "0").StrToDouble();
-
     void ReportRevenue(string name, int percent, bool orEqual = false)
     {
-        var (value, threshold) = (LifeTimeValue, GetAdRevenueThreshold(percent));
+        var (value, threshold) = (AdsMgr.S.ltv, GetAdRevenueThreshold(percent));
         if (threshold > 0 && (value > threshold || orEqual && value == threshold)) EventReportMgr.S.ReportEventByConfig(name, single: true, isLog: true);
     }
 

@@ -9,5 +9,8 @@ public interface IFacebook
     /// <summary>The player came to the game.</summary>
     void ActivateApp();
 
-    void LogAppEvent(string name, Dictionary<string, object?>? parameters);
+    /// <param name="valueToSum">Counted up over all such events.</param>
+    void LogAppEvent(string name, Dictionary<string, object?>? parameters, float? valueToSum = null);
+
+    void LogPurchase(float amount, string currency);
 }

@@ -14,5 +14,10 @@ public sealed class LocalFacebook : IFacebook
     });
 
     public void ActivateApp() => Log.Log_SDK("facebook: app activated");
-    public void LogAppEvent(string name, Dictionary<string, object?>? parameters) => EventLog.Write(EventPlatform.Facebook, name, parameters);
+
+    public void LogAppEvent(string name, Dictionary<string, object?>? parameters, float? valueToSum = null) =>
+        EventLog.Write(EventPlatform.Facebook, name, valueToSum is { } value ? new(parameters ?? []) { ["valueToSum"] = value } : parameters);
+
+    public void LogPurchase(float amount, string currency) =>
+        EventLog.Write(EventPlatform.Facebook, "purchase", new() { ["amount"] = amount, ["currency"] = currency });
 }

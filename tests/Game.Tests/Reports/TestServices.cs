@@ -21,7 +21,8 @@ sealed class TestServices : IFirebase, IFacebook, IAdjust, IRemoteConfig
     }
 
     public void LogEvent(string name, Dictionary<string, object?>? parameters) => Note(name + string.Concat(parameters?.Select(arg => $" {arg.Key}={arg.Value}") ?? []));
-    public void LogAppEvent(string name, Dictionary<string, object?>? parameters) => Note(name);
+    public void LogAppEvent(string name, Dictionary<string, object?>? parameters, float? valueToSum) => Note(name);
+    public void LogPurchase(float amount, string currency) => Note("purchase");
     public void LogException(Exception exception) => Note(exception.Message);
     public void LogMessage(string message) => Note(message);
     public void LogDetails() => Note("details");

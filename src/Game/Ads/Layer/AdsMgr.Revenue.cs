@@ -82,6 +82,16 @@ public sealed partial class AdsMgr
     public void DebugSetInjectedDRevenue(AdType adType, double? revenue, bool triggerNow) =>
         Log($"[AdDebug] DebugSetInjectedDRevenue not supported on this branch. adType={adType} revenue={revenue} triggerNow={triggerNow}");
 
-    static void ReportToServices(AdPlatform platform, double value, string currency) =>
-        EventLog.Write(EventPlatform.Facebook, "AdImpression", new Dictionary<string, object?> { ["valueToSum"] = (float)value, ["fb_currency"] = "USD" });
+    static void ReportToServices(AdPlatform platform, double value, string currency)
+    {
+        var source = platform switch
+        {
+            AdPlatform.Admob => "admob_sdk",
+            AdPlatform.TradPlus => "tradplus_sdk",
+            AdPlatform.Max => "applovin_max_sdk",
+            _ => "publisher_sdk",
+        };
+        (EventReportMgr.S.GetEventReportAdapter(EventPlatform.Adjust) as AdjustAdapter)?.TrackAdRevenue(new(source, value, currency));
+        FacebookEventAdapter.LogAdImpression(value);
+    }
 }

@@ -34,6 +34,8 @@ public sealed class MaxAdapter : BaseAdPlatformAdapter
 
     protected override void ReportStart()
     {
+        // The player was asked: who counts advertisements may start.
+        EventReportMgr.S.CreateAdjustEventReportAdapterAfterUMPEnd(EventReportMgr.ConfigFile);
         var consent = Consent;
         EventReportMgr.S.ReportEvent(AdReportEvents.sdk_initial, new()
         {
