@@ -241,22 +241,25 @@ public sealed class GameBoardTests : IDisposable
     public void Help_that_comes_too_late_costs_nothing_and_goes_with_the_level()
     {
         Deal("aa");
-        UserMgr.S.ClearAllProps();
-        Tap("aa");
-        _screen.Player.Tap("+Hint");
-        _screen.Player.Until("PropPanel", 1);
-        _screen.Player.Until("SucceedV2Panel", 5);
-        Assert.Null(_screen.Player.Shown("PropPanel"));
-
-        _screen.Dispose();
-        Deal("aa");
         var shuffles = UserMgr.S.Shuffle;
         Tap("aa");
+        _screen.Player.Tap("+Shuffle");
         _screen.Player.Until(() => _screen.Board.IsFinished, 1);
         _screen.Player.Tap("+Shuffle");
         _screen.Player.Tap("+Hint");
         Assert.Equal((shuffles, true), (UserMgr.S.Shuffle, View.IsCanShuffle()));
         Assert.Null(_screen.Player.Shown("FloatMessageItem"));
+
+        _screen.Dispose();
+        Deal("a.b.c.d", "a.b.c.d");
+        UserMgr.S.ClearAllProps();
+        Tap("abc");
+        _screen.Wait(1);
+        Tap("d");
+        _screen.Player.Tap("+Hint");
+        _screen.Player.Until("PropPanel", 1);
+        _screen.Player.Until("GameFailedPanel", 3);
+        Assert.Null(_screen.Player.Shown("PropPanel"));
     }
 
     [Fact]

@@ -21,6 +21,9 @@ public sealed partial class GamePanel
 
     bool CanUseProp => _entered && gameState == GameState.Gaming && !m_IsUsingProp;
 
+    /// <summary>Once the last tiles are on their way, no booster could do anything for them.</summary>
+    bool HasTilesToHelpWith => GameBoard.GetBoardOnlyMahjongCount() > 0;
+
     static bool IsPropLocked(RewardType type) => LevelMgr.S.Level < UserMgr.GetUnlockLevel(type);
 
     static bool IsPropFree(RewardType type) => type switch
@@ -74,14 +77,14 @@ public sealed partial class GamePanel
 
     void OnShuffleClick()
     {
-        if (!CanUseProp || !GameBoard.IsCanShuffle() || !GameBoard.HasPlayableMahjong() || IsPropLocked(RewardType.Shuffle)) return;
+        if (!CanUseProp || !GameBoard.IsCanShuffle() || !HasTilesToHelpWith || IsPropLocked(RewardType.Shuffle)) return;
         if (TryPay(RewardType.Shuffle)) GameBoard.Shuffle();
         ReportPropClick(RewardType.Shuffle);
     }
 
     async Task OnHintClick()
     {
-        if (!CanUseProp || !GameBoard.IsCanShuffle() || !GameBoard.HasPlayableMahjong()) return;
+        if (!CanUseProp || !GameBoard.IsCanShuffle() || !HasTilesToHelpWith) return;
         Hint_PropItem.KillBounceAndReset();
         _idleHelp.ResetIdleTime();
         if (GameBoard.IsHinting())

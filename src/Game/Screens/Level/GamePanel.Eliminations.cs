@@ -19,23 +19,15 @@ public sealed partial class GamePanel
     /// <summary>Where that picture comes from.</summary>
     [Bind] public readonly Node RightPoint = null!;
 
-    /// <summary>A show that fails doesn't stop the level.</summary>
-    public async Task PullPairs(BoardWork work, IReadOnlyList<(Tile First, Tile Second)> pairs, Vector3 from)
+    public Task PullPairs(BoardWork work, IReadOnlyList<(Tile First, Tile Second)> pairs, Vector3 from) => Show(work, () => work switch
     {
-        try
-        {
-            await (work switch
-            {
-                BoardWork.RemovalCard => ExecuteRemovalCardElimination(pairs),
-                BoardWork.StreakStar => ExecuteStreakStarElimination(pairs, from),
-                _ => ExecuteMagnetElimination(pairs),
-            });
-        }
-        catch (Exception exception) when (exception is not OperationCanceledException)
-        {
-            Journal.Exception(exception, $"[{work}]");
-        }
-    }
+        BoardWork.RemovalCard => ExecuteRemovalCardElimination(pairs),
+        BoardWork.StreakStar => ExecuteStreakStarElimination(pairs, from),
+        _ => ExecuteMagnetElimination(pairs),
+    });
+
+    public Task ShowStreakStars(MahjongItem first, MahjongItem second) =>
+        Show(BoardWork.StreakStar, () => PlayStreakStarIntroAnim(RightPoint.Position, first, second));
 
     public async Task ExecuteMagnetElimination(IReadOnlyList<(Tile First, Tile Second)> pairs)
     {
@@ -56,8 +48,6 @@ public sealed partial class GamePanel
         AudioHelper.S.PlaySoundShoot("MagicWand");
         return ShakeAndCollect(pairs, mergePos, StreakStarShakeWait, StreakStarPairDelay);
     }
-
-    public Task ShowStreakStars(MahjongItem first, MahjongItem second) => PlayStreakStarIntroAnim(RightPoint.Position, first, second);
 
     /// <summary>The player's streak shows itself, and two tiles are about to become streak stars.</summary>
     public async Task PlayStreakStarIntroAnim(Vector3 iconPos, MahjongItem target1, MahjongItem target2)
@@ -82,6 +72,19 @@ public sealed partial class GamePanel
         finally
         {
             icon.Destroy();
+        }
+    }
+
+    /// <summary>A show that fails doesn't stop the level.</summary>
+    static async Task Show(BoardWork work, Func<Task> show)
+    {
+        try
+        {
+            await show();
+        }
+        catch (Exception exception) when (exception is not OperationCanceledException)
+        {
+            Journal.Exception(exception, $"[{work}]");
         }
     }
 
