@@ -29,6 +29,7 @@ public enum BoardWork
     UndoLesson = 1 << 12,
     /// <summary>Some booster, or some show, of which no more is known.</summary>
     Booster = 1 << 13,
+    /// <summary>The same, where the whole screen must wait for it.</summary>
     Mask = 1 << 14,
 
     /// <summary>Pairs go into the tray that the player didn't take.</summary>

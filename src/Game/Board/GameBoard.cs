@@ -142,6 +142,11 @@ public sealed partial class GameBoard : Component, ILateUpdate
         if (_level == 0 || _told == now) return;
         if (_told?.Record != now.Record) LevelMgr.S.UpdateLevelCache(Board.ToCache(_level, finished: IsLost));
         _told = now;
+        UpdateCanMergeCount();
+    }
+
+    void UpdateCanMergeCount()
+    {
         MergeCount = Board.MergeCount;
         _screen.UpdateLevelState(MergeCount, Score);
     }
