@@ -1,6 +1,7 @@
 using Anvil;
 using GameScripts.App;
 using Tilewren.Desktop;
+using Vesko.MMKV;
 using WrynFramework;
 
 if (Options.Parse(args) is not { } options)
@@ -8,15 +9,38 @@ if (Options.Parse(args) is not { } options)
     Console.Error.WriteLine(Options.Usage);
     return 2;
 }
-if (!PlayerFolder.Open(options.Data))
+try
 {
-    WindowHost.Tell("Tilewren", "Tilewren is already open.");
+    if (!PlayerFolder.Open(options.Data)) return Sorry("Tilewren is already open.");
+}
+catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+{
+    return Sorry($"Tilewren keeps your progress in {options.Data}, and can't write there.\n\n{e.Message}");
+}
+
+using var journal = new JournalFile(options.Data);
+try
+{
+    using var host = new WindowHost("Tilewren", options.Data, options.Size);
+    using var stage = new Stage(host);
+    TilewrenGame.Open();
+    if (MMKV.Failure is { } reason)
+        return Sorry($"Your progress in {options.Data} can't be opened, and playing on would not be saved. Is the disk full?\n\n{reason}");
+    host.Run(stage);
+    return 0;
+}
+catch (Exception e)
+{
+    Journal.Exception(e);
+    return Sorry($"Tilewren has to close. What happened stands in {JournalFile.PathIn(options.Data)}.\n\n{e.Message}");
+}
+finally
+{
+    PlayerFolder.Close();
+}
+
+static int Sorry(string message)
+{
+    WindowHost.Tell("Tilewren", message);
     return 1;
 }
-Journal.Written += Journal.Print;
-using var host = new WindowHost("Tilewren", options.Data, options.Size);
-using var stage = new Stage(host);
-TilewrenGame.Open();
-host.Run(stage);
-PlayerFolder.Close();
-return 0;

@@ -8,7 +8,7 @@ using static SDL.SDL3;
 namespace Anvil;
 
 /// <summary>
-/// A window on the desktop, with its pointers, keys and sound. Without a display the game runs all the same, unseen.
+/// A window on the desktop, with its pointers, keys and sound.
 /// </summary>
 public sealed unsafe class WindowHost : Host, IDisposable
 {
@@ -26,12 +26,7 @@ public sealed unsafe class WindowHost : Host, IDisposable
         DataFolder = dataFolder;
         SDL_SetHint(SDL_HINT_APP_NAME, title);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-        {
-            Journal.Warning($"No display, the game runs unseen: {SDL_GetError()}");
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
-            if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException(SDL_GetError());
-        }
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
 
         var first = size ?? FittingSize(LastSize());
         GlScreen.Ask();

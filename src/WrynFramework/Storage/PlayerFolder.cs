@@ -19,7 +19,7 @@ public static class PlayerFolder
 
     public static string Path => _path ?? throw new InvalidOperationException("The player's folder isn't open: the host opens it before the game starts.");
 
-    /// <summary>False, with nothing changed, when another running game holds the folder.</summary>
+    /// <summary>False, with nothing changed, when another running game holds the folder. Throws when it can't be written.</summary>
     public static bool Open(string path)
     {
         Close();
@@ -28,13 +28,33 @@ public static class PlayerFolder
         {
             _lock = new FileStream(System.IO.Path.Combine(path, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException)
+        catch (IOException e) when (IsHeld(e))
         {
             return false;
+        }
+        try
+        {
+            Prove(path);
+        }
+        catch
+        {
+            Close();
+            throw;
         }
         _path = System.IO.Path.GetFullPath(path);
         return true;
     }
+
+    /// <summary>Others may own the folder, or the disk may be full: that is to be known before the player plays.</summary>
+    static void Prove(string path)
+    {
+        var probe = System.IO.Path.Combine(path, "probe");
+        File.WriteAllText(probe, "writable");
+        File.Delete(probe);
+    }
+
+    /// <summary>Somebody has the file open, as Linux, macOS and Windows say it.</summary>
+    static bool IsHeld(IOException e) => (e.HResult & 0xFFFF) is 11 or 35 or 32 or 33;
 
     /// <summary>Lets go of the folder and its files. Nothing is written: every change was kept when it was made.</summary>
     public static void Close()

@@ -94,6 +94,19 @@ public sealed class StoreTests : StorageTest
     }
 
     [Fact]
+    public void A_folder_that_cannot_be_written_is_told_from_one_that_is_held()
+    {
+        File.WriteAllText(Path.Combine(Folder, "file"), "");
+        Assert.ThrowsAny<IOException>(() => PlayerFolder.Open(Path.Combine(Folder, "file")));
+        Directory.CreateDirectory(Path.Combine(Folder, "probe"));
+        Assert.Throws<UnauthorizedAccessException>(() => PlayerFolder.Open(Folder));
+        Assert.False(PlayerFolder.IsOpen);
+        Directory.Delete(Path.Combine(Folder, "probe"));
+        using (File.Open(Path.Combine(Folder, "lock"), FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Assert.False(PlayerFolder.Open(Folder));
+        Assert.True(PlayerFolder.Open(Folder));
+    }
+
+    [Fact]
     public void A_store_that_cannot_open_says_so_and_the_game_plays_on_unsaved()
     {
         Directory.CreateDirectory(Path.Combine(Folder, "save.db"));
