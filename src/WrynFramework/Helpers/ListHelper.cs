@@ -1,12 +1,11 @@
-using System.Text.Json;
+using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace WrynFramework;
 
 /// <summary>Reads from lists that may be shorter than expected, and random picks.</summary>
 public static class ListHelper
 {
-    static readonly JsonSerializerOptions CopyOptions = new() { IncludeFields = true };
-
     public static int TryGet(int[] array, int index) => index >= 0 && index < array.Length ? array[index] : 0;
 
     public static T? TryGet<T>(List<T> array, int index) => index >= 0 && index < array.Count ? array[index] : default;
@@ -43,11 +42,35 @@ public static class ListHelper
         list[index] = item;
     }
 
-    /// <summary>Copies the list with the public fields and properties of all it holds.</summary>
+    /// <summary>Copies the list with all that its items hold and refer to. What refers to the same object still does.</summary>
     public static List<T>? DeepClone<T>(List<T>? list)
     {
         if (!typeof(T).IsDefined(typeof(SerializableAttribute), false)) throw new ArgumentException("The type must be serializable.", "T");
-        return list is null ? null : JsonSerializer.Deserialize<List<T>>(JsonSerializer.SerializeToUtf8Bytes(list, CopyOptions), CopyOptions);
+        return (List<T>?)Clone(list, new(ReferenceEqualityComparer.Instance));
+    }
+
+    static object? Clone(object? original, Dictionary<object, object> copies)
+    {
+        if (original is null or string or Type or Delegate || original.GetType() is { IsPrimitive: true } or { IsEnum: true }) return original;
+        if (copies.TryGetValue(original, out var known)) return known;
+        var type = original.GetType();
+        if (original is Array array)
+        {
+            var copy = (Array)array.Clone();
+            copies[original] = copy;
+            var index = new int[array.Rank];
+            for (var i = 0; i < array.Length; i++)
+            {
+                for (int rest = i, d = array.Rank - 1; d >= 0; rest /= array.GetLength(d--)) index[d] = rest % array.GetLength(d) + array.GetLowerBound(d);
+                copy.SetValue(Clone(array.GetValue(index), copies), index);
+            }
+            return copy;
+        }
+        var clone = copies[original] = RuntimeHelpers.GetUninitializedObject(type);
+        for (; type is not null; type = type.BaseType)
+            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                field.SetValue(clone, Clone(field.GetValue(original), copies));
+        return clone;
     }
 
     /// <summary>The texts joined in every order.</summary>

@@ -30,6 +30,9 @@ public sealed class I18NMgr : TSingleton<I18NMgr>
         }
     }
 
+    /// <summary>Whether players can choose the language.</summary>
+    public bool Offers(AllLanguage lan) => m_GameLans.Contains(lan);
+
     public void SetFallBackLanguage(AllLanguage lan) => m_FallBackLanguage = lan;
 
     /// <summary>Takes the language chosen before, else the given one, else the device's, and loads its texts.</summary>

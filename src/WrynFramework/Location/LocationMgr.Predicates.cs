@@ -3,7 +3,7 @@ namespace WrynFramework;
 /// <summary>Questions about the game's language and the player's country.</summary>
 public sealed partial class LocationMgr
 {
-    /// <summary>Whether the language can stay chosen over a restart.</summary>
+    /// <summary>Whether it is English or one of the languages that have a question of their own here.</summary>
     public bool CheckHasLanguage(AllLanguage lan) =>
         Enum.IsDefined(lan) && lan is not (AllLanguage.Unknown or AllLanguage.Vietnamese or AllLanguage.Thai);
 

@@ -36,8 +36,7 @@ public sealed partial class LocationMgr : TSingleton<LocationMgr>
     public IEnumerator Init()
     {
         m_ReLoadTimes = 0;
-        // Also undoes a choice of Vietnamese or Thai: those texts are offered for one run at a time.
-        if (!CheckHasLanguage(I18NMgr.S.language)) I18NMgr.S.language = AllLanguage.English;
+        if (!I18NMgr.S.Offers(I18NMgr.S.language)) I18NMgr.S.language = AllLanguage.English;
         yield return null;
         yield return GetLocation(FirstTimeOut);
     }

@@ -5,12 +5,8 @@ namespace WrynFramework;
 /// <summary>What the device says about itself. On the desktop the system's language and region stand in for a phone's.</summary>
 public sealed class AndroidNativeHelper : TSingleton<AndroidNativeHelper>
 {
-    /// <summary>Grows with each version of the program; at least 1.</summary>
-    public int GetAppVersionCode()
-    {
-        var version = typeof(AndroidNativeHelper).Assembly.GetName().Version ?? new();
-        return Math.Max(version.Major * 10000 + version.Minor * 100 + version.Build, 1);
-    }
+    /// <summary>Grows with each version of the program; the first is 1.</summary>
+    public int GetAppVersionCode() => int.Parse(BuildSettings.Get("VersionCode"), CultureInfo.InvariantCulture);
 
     /// <summary>The region of the system's language, such as "BR"; empty when it names none.</summary>
     public string GetCountryFormResources()

@@ -3,10 +3,16 @@ namespace WrynFramework.Tests;
 public class ListHelperTests
 {
     [Serializable]
-    sealed class Note
+    class Note
     {
         public string Text = "";
         public List<int> Numbers { get; set; } = [];
+    }
+
+    [Serializable]
+    sealed class SignedNote(string signature) : Note
+    {
+        public string Signature => signature;
     }
 
     [Fact]
@@ -50,10 +56,13 @@ public class ListHelperTests
         ListHelper.InsertItem(list, 0, 8);
         Assert.Equal([8, 2, 0, 0, 9], list);
 
-        List<Note> notes = [new() { Text = "a", Numbers = [1] }];
+        List<Note> notes = [new SignedNote("me") { Text = "a", Numbers = [1] }];
+        notes.Add(notes[0]);
         var copy = ListHelper.DeepClone(notes)!;
         notes[0].Numbers.Add(2);
-        Assert.Equal(("a", 1), (copy[0].Text, copy[0].Numbers.Count));
+        Assert.Equal(("a", 1, "me"), (copy[0].Text, copy[0].Numbers.Count, Assert.IsType<SignedNote>(copy[0]).Signature));
+        Assert.Same(copy[0], copy[1]);
+        Assert.NotSame(notes[0], copy[0]);
         Assert.Throws<ArgumentException>(() => ListHelper.DeepClone<ListHelperTests>(null));
 
         Assert.Equal(["abc", "acb", "bac", "bca", "cba", "cab"], ListHelper.GetPermutations(["a", "b", "c"]));

@@ -49,14 +49,14 @@ public sealed class LocationMgrTests : PlayerTest
     }
 
     [Theory]
-    [InlineData(AllLanguage.Thai, AllLanguage.English)]
-    [InlineData(AllLanguage.Vietnamese, AllLanguage.English)]
+    [InlineData(AllLanguage.Thai, AllLanguage.Thai)]
     [InlineData(AllLanguage.Japanese, AllLanguage.Japanese)]
-    public void SomeLanguagesLastForOneRunOnly(AllLanguage chosen, AllLanguage afterStart)
+    [InlineData(AllLanguage.Vietnamese, AllLanguage.English)]
+    public void AChosenLanguageStaysWhileTheGameOffersIt(AllLanguage chosen, AllLanguage afterStart)
     {
         I18NMgr.S.language = chosen;
         Singletons.Reset();
-        I18NMgr.S.Init(AllLanguage.Unknown, Enum.GetValues<AllLanguage>());
+        I18NMgr.S.Init(AllLanguage.Unknown, [AllLanguage.English, AllLanguage.Thai, AllLanguage.Japanese]);
         PlinthBehaviour.S.Run(LocationMgr.S.Init());
         Assert.Equal(afterStart, I18NMgr.S.language);
         Assert.Equal(afterStart == AllLanguage.Japanese, LocationMgr.S.IsLan(["JA"]));

@@ -7,6 +7,11 @@ public class RandomTests
     [Fact]
     public void ASeedFixesTheDraw()
     {
+        RandomHelper.Start(5);
+        var expected = RandomHelper.Range(0, 1000);
+        RandomHelper.Start(5);
+        new List<int> { 1, 2, 3 }.Shuffle();
+        Assert.Equal(expected, RandomHelper.Range(0, 1000));
         Assert.Equal([58, 5, 53], new[] { 0, 2531011, 505908858 }.Select(seed => RandomHelper.Range(0, 100, seed)));
         Assert.Equal(-755606699, RandomHelper.CalSeed(505908858));
         Assert.Equal(38 / 65535f, RandomHelper.Range(0f, 1f, 0));

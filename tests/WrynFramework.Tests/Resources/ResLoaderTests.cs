@@ -15,6 +15,7 @@ public sealed class ResLoaderTests : StorageTest
         var package = new AssetDataPackage("game", buildTime: 1);
         var index = package.AddAssetBundleName(new(Bundle, null, "", 0, 1));
         for (var i = 0; i < 12; i++) package.AddAssetData(new($"t{i}", eResType.kABAsset, index));
+        package.AddAssetData(new("place", eResType.kABScene, index));
         package.AddAssetData(new("lost", eResType.kABAsset, index));
         Add(PathHelper.persistentDataPath4Res + AssetDataPackage.FileName, package.Write());
         ResMgr.S.Init();
@@ -45,6 +46,9 @@ public sealed class ResLoaderTests : StorageTest
     {
         var (first, second) = (ResLoader.Allocate("first"), ResLoader.Allocate("second"));
         Assert.Equal("a", Text(first.LoadSync("t0")));
+        var scene = ResLoader.Allocate("scene");
+        Assert.Equal("place", scene.LoadSync("place"));
+        scene.Recycle2Cache();
         Assert.Same(first.LoadSync("t0"), second.LoadSync("t0"));
         Assert.Equal(2, ResMgr.S.GetRes("t0")!.refCount);
 
@@ -118,6 +122,23 @@ public sealed class ResLoaderTests : StorageTest
         Frames(10);
         Assert.Equal(1, ended);
         Assert.Equal("b", Text(later.GetRes("t1")!.asset));
+    }
+
+    [Fact]
+    public void What_is_given_up_on_its_way_doesn_t_keep_the_rest_and_what_is_wanted_now_comes_now()
+    {
+        var loader = ResLoader.Allocate("test");
+        var ended = 0;
+        loader.Add2Load(["t1", "t2", "t3"]);
+        loader.LoadAsync(() => ended++);
+        while (ResMgr.S.GetRes("t1")!.resState != eResState.kLoading) Frames(1);
+        loader.ReleaseRes("t1");
+        Assert.Equal("c", Text(loader.LoadSync("t2")));
+        Assert.Equal("d", Text(ResLoader.Allocate("other").LoadSync("t3")));
+        Frames(10);
+        Assert.Equal(1, ended);
+        loader.LoadAsync(() => ended++);
+        Assert.Equal(2, ended);
     }
 
     [Fact]

@@ -36,9 +36,10 @@ public abstract class AbstractRes : RefCounter, IRes, ICacheAble
     public void LoaderRegisterListener(Action<bool, IRes>? listener) => Register(ref m_LoaderListener, listener);
     public void LoaderUnRegisterListener(Action<bool, IRes>? listener) => m_LoaderListener -= listener;
 
+    /// <summary>Whoever needs it now gets it now, also when it is on its way over frames for somebody else.</summary>
     public virtual bool LoadSync()
     {
-        if (resState != eResState.kWaiting || !CanLoad) return false;
+        if (resState == eResState.kReady || !CanLoad) return false;
         resState = eResState.kLoading;
         return End(Guard());
     }

@@ -18,9 +18,6 @@ public sealed class AssetBundleRes : AbstractRes
         return res;
     }
 
-    /// <summary>Doesn't wait for a load under way: an asset that is wanted now mustn't miss its bundle because another one comes later.</summary>
-    public override bool LoadSync() => resState == eResState.kLoading ? End(Guard()) : base.LoadSync();
-
     /// <summary>What was loaded from a bundle is the engine's or its own resource's, so it stays either way.</summary>
     public override bool UnloadImage(bool flag) => true;
 

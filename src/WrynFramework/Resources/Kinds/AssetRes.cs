@@ -11,10 +11,21 @@ public sealed class AssetRes : AbstractRes
     {
         var res = ObjectPool<AssetRes>.S.Allocate();
         res.name = name;
-        if (AssetDataTable.S.GetAssetData(name) is not { } data) Journal.Error($"Not Find AssetData For Asset:{name}");
-        else if (AssetDataTable.S.GetAssetBundleName(data.assetName, data.assetBundleIndex) is not { } bundle) Journal.Error($"Not Find AssetBundle In Config:{data.assetBundleIndex}");
-        else res.m_AssetBundleArray = [bundle];
+        if (FindBundle(name) is { } bundle) res.m_AssetBundleArray = [bundle];
         return res;
+    }
+
+    /// <summary>The bundle that holds the name; null, after a log line, when there is none.</summary>
+    internal static string? FindBundle(string name)
+    {
+        if (AssetDataTable.S.GetAssetData(name) is not { } data)
+        {
+            Journal.Error($"Not Find AssetData For Asset:{name}");
+            return null;
+        }
+        var bundle = AssetDataTable.S.GetAssetBundleName(data.assetName, data.assetBundleIndex);
+        if (bundle is null) Journal.Error($"Not Find AssetBundle In Config:{data.assetBundleIndex}");
+        return bundle;
     }
 
     public override IReadOnlyList<string>? GetDependResList() => m_AssetBundleArray;

@@ -33,6 +33,7 @@ public static class ResFactory
         {
             case eResType.kAssetBundle: return AssetBundleRes.Allocate(name);
             case eResType.kABAsset: return AssetRes.Allocate(name);
+            case eResType.kABScene: return SceneRes.Allocate(name);
             case eResType.kInternal: return InternalRes.Allocate(name);
             case eResType.kNetImageRes: return NetImageRes.Allocate(name);
             case eResType.kHotUpdateRes: return HotUpdateRes.Allocate(name);

@@ -11,10 +11,11 @@ public sealed class ResLoader : DisposableObject, IResLoader, ICacheAble, ICache
 
     readonly List<IRes> m_ResArray = [];
     readonly LinkedList<IRes> m_WaitLoadList = new();
+    // Those that were begun over frames and haven't ended.
+    readonly HashSet<IRes> m_UnderWay = [];
     readonly List<(Action<bool, IRes> Listener, IRes Res)> m_CallbackRecardList = [];
     IResLoaderStrategy m_Strategy = s_DefaultStrategy;
     Action? m_Listener;
-    int m_LoadingCount;
     bool m_IsLoadingAsync;
 
     /// <summary>How many loaders are in use.</summary>
@@ -26,7 +27,9 @@ public sealed class ResLoader : DisposableObject, IResLoader, ICacheAble, ICache
 
     /// <summary>How much of what is held has arrived, from 0 to 1.</summary>
     public float progress => m_WaitLoadList.Count == 0 ? 1
-        : (m_ResArray.Count - m_LoadingCount + m_WaitLoadList.Sum(res => res.progress)) / m_ResArray.Count;
+        : (m_ResArray.Count - loadingCount + m_WaitLoadList.Sum(res => res.progress)) / m_ResArray.Count;
+
+    int loadingCount => m_WaitLoadList.Count + m_UnderWay.Count;
 
     public static ResLoader Allocate(string name, IResLoaderStrategy? strategy = null)
     {
@@ -77,18 +80,22 @@ public sealed class ResLoader : DisposableObject, IResLoader, ICacheAble, ICache
         while (m_WaitLoadList.First is { Value: var res })
         {
             m_WaitLoadList.RemoveFirst();
-            m_LoadingCount--;
             if (res.LoadSync()) m_Strategy.OnSyncLoadFinish(this, res);
         }
         m_Strategy.OnAllTaskFinish(this);
     }
 
-    /// <summary>The asset of that name, loaded now; null when that fails or another loader is still at it.</summary>
+    /// <summary>The asset of that name, loaded now; null when that fails.</summary>
     public object? LoadSync(string name)
     {
         Add2Load(name);
         LoadSync();
-        if (ResMgr.S.GetRes(name) is { } res) return res.asset;
+        if (ResMgr.S.GetRes(name) is { } res)
+        {
+            // This loader began it over frames, so it no longer waits.
+            if (res.resState == eResState.kLoading) res.LoadSync();
+            return res.asset;
+        }
         Log.e($"Failed to Load Res:{name}");
         return null;
     }
@@ -104,10 +111,14 @@ public sealed class ResLoader : DisposableObject, IResLoader, ICacheAble, ICache
     public void ReleaseRes(string name)
     {
         if (string.IsNullOrEmpty(name) || ResMgr.S.GetRes(name) is not { } res) return;
-        if (m_WaitLoadList.Remove(res) && --m_LoadingCount == 0) m_Listener = null;
         if (!m_ResArray.Remove(res)) return;
+        var loading = m_WaitLoadList.Remove(res) | m_UnderWay.Remove(res);
         LetGo(res);
         ResMgr.S.SetResMapDirty();
+        if (!loading) return;
+        if (loadingCount == 0) m_Listener = null;
+        // Others may have waited for it.
+        else if (m_IsLoadingAsync) DoLoadAsync();
     }
 
     public void ReleaseRes(IReadOnlyList<string> names)
@@ -119,8 +130,8 @@ public sealed class ResLoader : DisposableObject, IResLoader, ICacheAble, ICache
     {
         if (AnvilSingleton.isApplicationQuit) return;
         m_Listener = null;
-        m_LoadingCount = 0;
         m_WaitLoadList.Clear();
+        m_UnderWay.Clear();
         if (m_ResArray.Count > 0)
         {
             foreach (var res in m_ResArray) LetGo(res);
@@ -161,7 +172,6 @@ public sealed class ResLoader : DisposableObject, IResLoader, ICacheAble, ICache
         res.AddRef();
         m_ResArray.Add(res);
         if (res.resState == eResState.kReady) return;
-        m_LoadingCount++;
         if (lastOrder) m_WaitLoadList.AddLast(res);
         else m_WaitLoadList.AddFirst(res);
     }
@@ -178,26 +188,23 @@ public sealed class ResLoader : DisposableObject, IResLoader, ICacheAble, ICache
         foreach (var res in m_WaitLoadList.ToArray())
             if (res.IsDependResLoadFinish()) StartLoad(res);
         // Nothing is on its way any more that could be waited for: the next one fails for what it lacks.
-        if (m_WaitLoadList.First is { Value: var stuck } && m_WaitLoadList.Count == m_LoadingCount) StartLoad(stuck);
-        if (m_LoadingCount == 0 && m_IsLoadingAsync) Finish();
+        if (m_WaitLoadList.First is { Value: var stuck } && m_UnderWay.Count == 0) StartLoad(stuck);
+        if (loadingCount == 0 && m_IsLoadingAsync) Finish();
     }
 
     void StartLoad(IRes res)
     {
         // A load that can't start ends at once and brings the next pass inside this one, which may have come first.
         if (!m_WaitLoadList.Remove(res)) return;
-        if (res.resState == eResState.kReady)
-        {
-            m_LoadingCount--;
-            return;
-        }
+        if (res.resState == eResState.kReady) return;
+        m_UnderWay.Add(res);
         res.LoaderRegisterListener(OnResLoadFinish);
         res.LoadAsync();
     }
 
     void OnResLoadFinish(bool result, IRes res)
     {
-        m_LoadingCount--;
+        m_UnderWay.Remove(res);
         m_Strategy.OnAsyncLoadFinish(this, res);
         DoLoadAsync();
     }
