@@ -13,7 +13,7 @@ public static class MahjongIconHelper
     const int Numerals = 101;
     const int LateStarters = 8;
 
-    static readonly int[][] SimilarNumerals = [[1103, 1108], [1105, 1106]];
+    static readonly List<int>[] SimilarNumerals = [[1103, 1108], [1105, 1106]];
 
     /// <summary>So many different faces, in random order; null when the tables have no fitting row.</summary>
     /// <param name="selectionSeed">Makes the choice of the row repeatable, not that of the faces.</param>
@@ -95,7 +95,7 @@ public static class MahjongIconHelper
     static IEnumerable<(PatternIdClass Category, int Count)> GetPatternDistribution(pattern_configClass row, List<PatternIdClass> categories) =>
         from pattern in row.counts.Index()
         let category = categories.Find(category => category.pattern == pattern.Index + 1)
-        where pattern.Item > 0 && category?.icons?.Length >= pattern.Item
+        where pattern.Item > 0 && category is not null && Faces(category.icons).Count >= pattern.Item
         select (category, pattern.Item);
 
     static int GetPatternTotalCount(pattern_configClass row, List<PatternIdClass> categories) => GetPatternDistribution(row, categories).Sum(part => part.Count);
@@ -106,9 +106,9 @@ public static class MahjongIconHelper
     /// <summary>Faces that are easily taken for each other come together, so that the player has to look.</summary>
     static List<int> SelectIcons(PatternIdClass category, int count)
     {
-        List<int> pool = [.. category.icons!.Select(int.Parse)], chosen = [];
+        List<int> pool = Faces(category.icons), chosen = [];
         foreach (var similar in GetSimilarityGroups(category.types).Shuffle())
-            if (chosen.Count + similar.Length <= count && Array.TrueForAll(similar, pool.Contains))
+            if (chosen.Count + similar.Count <= count && similar.TrueForAll(pool.Contains))
             {
                 chosen.AddRange(similar);
                 pool.RemoveAll(similar.Contains);
@@ -116,9 +116,12 @@ public static class MahjongIconHelper
         return [.. chosen, .. pool.Shuffle().Take(count - chosen.Count)];
     }
 
-    static List<int[]> GetSimilarityGroups(int types) => types == Numerals && GameVersionMgr.S.IsNewWanNumber()
+    /// <summary>What a table lists as faces. Anything else that stands there is skipped.</summary>
+    static List<int> Faces(IEnumerable<string>? texts) => [.. (texts ?? []).Where(text => int.TryParse(text, out _)).Select(int.Parse)];
+
+    static List<List<int>> GetSimilarityGroups(int types) => types == Numerals && GameVersionMgr.S.IsNewWanNumber()
         ? [.. SimilarNumerals]
-        : [.. (Table<similar_config>().Get(types)?.icons ?? []).Select(group => Array.ConvertAll(group.Split('_'), int.Parse))];
+        : [.. (Table<similar_config>().Get(types)?.icons ?? []).Select(group => Faces(group.Split('_')))];
 
     static List<PatternIdClass> LoadPatternIdEntries(string group) => [.. (group switch
     {

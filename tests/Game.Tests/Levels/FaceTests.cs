@@ -53,7 +53,7 @@ public sealed class FaceTests : GameDataTest
         var categories = TableMgr.S.tableCfg.GetDataConfig<pattern_id_B>().data;
         categories.Clear();
         foreach (var (types, start, from) in ((int, int, int)[])[(2, 30, 1), (1, 20, 1), (3, 0, 9), (4, 10, 60)])
-            categories[types] = new() { types = types, level = from, pattern = 8, icons = [$"{types}"], cycle = start == 0 ? null : [start, 5] };
+            categories[types] = new() { types = types, level = from, pattern = 8, icons = ["?", $"{types}"], cycle = start == 0 ? null : [start, 5] };
         TableMgr.S.tableCfg.GetDataConfig<pattern_config>().data[9000] = new() { pattern_num = 1, group = "b", pattern_8 = 1 };
         Assert.Equal([expected], MahjongIconHelper.GeneratePatternColorsForLevel(level, 1));
     }
