@@ -41,7 +41,11 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
         networkReachability = Reachability();
         // Made here, on the main thread: its first users may call from others.
         _ = ThreadMgr.S;
-        if (AppConfig.S.debugToolMode == DebugTool_MODE.Open) Stage.Current.Assets.Template("UniversalTest").Clone(Stage.Current.Root);
+        if (AppConfig.S.debugToolMode == DebugTool_MODE.Open)
+        {
+            Stage.Current.Assets.Template("UniversalTest").Clone(Stage.Current.Root);
+            Stage.Current.Assets.Template("SaveTransfer").Clone(Stage.Current.Root);
+        }
         yield return null;
     }
 

@@ -10,6 +10,7 @@ public static class TimeUtilities
 
     public static string GetTodayDate() => DateHelper.FormatDate(DateHelper.GetToday());
     public static string GetYesterdayDate() => DateHelper.FormatDate(DateHelper.GetToday().AddDays(-1));
+    public static string GetYesterdayData() => GetYesterdayDate();
     public static int GetWeekOfYear() => DateHelper.GetNow().GetWeekOfYear();
     public static long CurrentTimeMillis() => DateHelper.GetNowTimeStampMil();
 

@@ -54,6 +54,10 @@ public sealed class ABTestMgr : TSingleton<ABTestMgr>
         CPlayerPrefs.SetInt(name, group);
     }
 
+    /// <summary>Where tests for those who have played before, and for those who won a level, would draw their groups. There are none.</summary>
+    public void GroupOldUserABTest() { }
+    public void GroupPassLevel() { }
+
     public void GroupNewUserABTest() => SetAbTestGroup(TestBackground, TestGroupA);
 
     /// <summary>Puts everybody into the settled groups, at each start.</summary>

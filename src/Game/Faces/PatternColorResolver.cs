@@ -23,6 +23,8 @@ public static class PatternColorResolver
         return false;
     }
 
+    public static bool IsValidColorSet(List<int>? colors, int expectedCount) => colors?.Count == expectedCount;
+
     public static string SelectPatternGroup(IReadOnlyList<string>? groups, int? selectionSeed = null) => groups is not { Count: > 0 } ? ""
         : groups[selectionSeed is { } seed ? new SeededRandom(seed).Next(groups.Count) : RandomHelper.Range(0, groups.Count)];
 }

@@ -29,6 +29,14 @@ public static partial class PanelHelper
         else UIMgr.S.OpenTopPanel(opened);
     }
 
+    public static void InitEffectPanel() => UIMgr.S.OpenTopPanel<EffectPanel>();
+    public static void ShowLoading() => OpenEffectPanel(static panel => panel.ShowLoading());
+    public static void HideLoading() => OpenEffectPanel(static panel => panel.HideLoading());
+
+    /// <summary>Screens fade into each other and dialogs bring their mask by themselves.</summary>
+    public static void ShowTransition(bool auto) { }
+    public static void OpenMaskPanel() { }
+
     public static void RemoveEffect() => UIMgr.S.FindPanel<EffectPanel>()?.RemoveEffect();
 
     /// <summary>The player's tests decide about the switches.</summary>

@@ -11,6 +11,9 @@ public static class VibrateHelper
     // What the developers' sliders try out.
     public static float Amplitude = 0.85f, Frequency, Duration;
 
+    /// <summary>To be called at the start. The host needs no preparation.</summary>
+    public static void Init() { }
+
     /// <summary>Whether the player wants to feel the moves.</summary>
     public static bool GetHapticSetting() => SaveData.Vibration;
 

@@ -15,6 +15,9 @@ public sealed class VibrationMgr : TSingleton<VibrationMgr>
     {
         if (!vibrationEnable) return;
         var (amplitude, frequency, duration) = preset[index >= 0 && index < preset.Length ? index : 0];
-        VibrateHelper.VibrateAndroid(amplitude, frequency, duration);
+        Vibrate(amplitude, frequency, duration);
     }
+
+    /// <summary>Vibrates whatever the player's choice is.</summary>
+    public void Vibrate(float amplitude, float frequency, float duration) => VibrateHelper.VibrateAndroid(amplitude, frequency, duration);
 }

@@ -48,6 +48,10 @@ public class MyButton : Button
         if (buttonIdle) TryAddButtonIdle();
     }
 
+    public void AddListener(Action listener) => Clicked += listener;
+
+    public void SetMinScale(float scale) => minScale = scale;
+
     /// <summary>Tells when it is pressed, before the click; one listener at a time.</summary>
     public void AddDownListener(Action? listener) => _downListener = listener;
 

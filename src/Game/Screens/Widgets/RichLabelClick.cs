@@ -7,6 +7,8 @@ public sealed class RichLabelClick : Component, IPointerClick
 {
     public Action<string>? mLinkClick;
 
+    public void SetLinkClick(Action<string> listener) => mLinkClick = listener;
+
     public void PointerClick(PointerEvent pointer)
     {
         if (Node.Get<Label>()?.LinkAt(Node.ToLocal(pointer.Position)) is { } link) mLinkClick?.Invoke(link);

@@ -2,13 +2,17 @@ using Anvil;
 
 namespace GameScripts.UIModule.Components.Widgets;
 
-/// <summary>Fills its parent but for a strip above and one below. A panel's own <see cref="WrynFramework.AbstractPanel.safeArea"/> also makes room for the banner.</summary>
+/// <summary>Keeps a node, which stretches over the screen, clear of its upper and lower edge.</summary>
 public sealed class SafeArea : Component
 {
-    public float m_SafeAreaTopOffset, m_SafeAreaBottomOffset;
+    public float m_SafeAreaTopOffset;
+    public float m_SafeAreaBottomOffset;
 
-    public void InitViewSafeArea() =>
-        (Node.Rect.OffsetMin, Node.Rect.OffsetMax) = (new(0, m_SafeAreaBottomOffset), new(0, -m_SafeAreaTopOffset));
+    public void InitViewSafeArea()
+    {
+        Node.Rect.OffsetMax = new(0, -m_SafeAreaTopOffset);
+        Node.Rect.OffsetMin = new(0, m_SafeAreaBottomOffset);
+    }
 
-    protected override void OnStart() => InitViewSafeArea();
+    protected override void OnCreate() => InitViewSafeArea();
 }

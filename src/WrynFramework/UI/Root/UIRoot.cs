@@ -22,6 +22,12 @@ public sealed class UIRoot : Component
     public Node hideRoot { get; set; } = null!;
     public Node effectRoot { get; set; } = null!;
 
+    /// <summary>Below it all panels are drawn.</summary>
+    public Canvas rootCanvas => Stage.Current.Root.Get<Canvas>()!;
+    /// <summary>The engine fits the screen into the window, so that a panel always has the same width.</summary>
+    public CanvasScaler canvasScaler => new(scaleFactor: 1, matchWidthOrHeight: 0);
+    public bool IsFitWidth => canvasScaler.matchWidthOrHeight == 0;
+
     public int RequireNextPanelSortingOrder(PanelType panelType) => panelType switch
     {
         PanelType.Bottom => 0,
