@@ -143,6 +143,15 @@ public sealed class EventReportTests : ReportsTest
     }
 
     [Fact]
+    public void Facebook_knows_when_a_player_comes_back()
+    {
+        var facebook = new TestServices { Answer = () => Task.CompletedTask };
+        Start(() => OutsideServices.S.Facebook = facebook);
+        Leave();
+        Assert.Equal(["activated", "activated"], facebook.Events);
+    }
+
+    [Fact]
     public void Adjust_tells_where_a_player_came_from()
     {
         var adjust = new TestServices { Answer = () => Task.CompletedTask };

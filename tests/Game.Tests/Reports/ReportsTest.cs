@@ -23,6 +23,13 @@ public abstract class ReportsTest : IDisposable
         return text;
     }
 
+    /// <summary>The player leaves the game and comes back.</summary>
+    protected void Leave()
+    {
+        _player!.Stage.SetPaused(true);
+        _player.Stage.SetPaused(false);
+    }
+
     protected void Wait(double seconds) => _player!.Wait(seconds);
 
     /// <summary>Starts what reports need, on the data of the starts before.</summary>

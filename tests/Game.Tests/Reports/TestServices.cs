@@ -7,6 +7,7 @@ sealed class TestServices : IFirebase, IFacebook, IAdjust, IRemoteConfig
 {
     public required Func<Task> Answer { get; init; }
     public List<string> Events { get; } = [];
+    public Dictionary<string, string> Settings { get; } = [];
     public AdjustConfig? Config { get; private set; }
 
     /// <summary>Fails at whatever it is asked.</summary>
@@ -33,7 +34,7 @@ sealed class TestServices : IFirebase, IFacebook, IAdjust, IRemoteConfig
     public void TrackAdRevenue(AdjustAdRevenue revenue) => Note($"{revenue.Revenue}");
     public Task Fetch(TimeSpan cacheExpiration) => Answer();
     public Task Activate() => Answer();
-    public string GetText(string key) => Answer().IsCompleted ? key : "";
+    public string GetText(string key) => Answer().IsCompleted ? Settings.GetValueOrDefault(key, "") : "";
 
     public void Start(AdjustConfig config)
     {
