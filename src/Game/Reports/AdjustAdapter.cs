@@ -41,10 +41,6 @@ public sealed class AdjustAdapter : BaseEventReportAdapter
     }
 
     // The service knows tokens only.
-    public override void ReportEvent(string eventName, string argName, string argValue) { }
-    public override void ReportEvent(string eventName, string argName, int argValue) { }
-    public override void ReportEvent(string eventName, string argName, double argValue) { }
-    public override void ReportEvent(string eventName, string argName, long argValue) { }
     public override void ReportEvent(string eventName, Dictionary<string, object?>? args) { }
 
     /// <summary>An advertisement was seen and paid for.</summary>

@@ -9,11 +9,11 @@ public abstract class BaseEventReportAdapter : ILogEventFunc
     public EventPlatform platform { get; protected set; }
 
     public abstract void ReportEvent(string eventName);
-    public abstract void ReportEvent(string eventName, string argName, string argValue);
-    public abstract void ReportEvent(string eventName, string argName, int argValue);
-    public abstract void ReportEvent(string eventName, string argName, double argValue);
-    public abstract void ReportEvent(string eventName, string argName, long argValue);
     public abstract void ReportEvent(string eventName, Dictionary<string, object?>? args);
+    public virtual void ReportEvent(string eventName, string argName, string argValue) => ReportEvent(eventName, new() { [argName] = argValue });
+    public virtual void ReportEvent(string eventName, string argName, int argValue) => ReportEvent(eventName, new() { [argName] = argValue });
+    public virtual void ReportEvent(string eventName, string argName, double argValue) => ReportEvent(eventName, new() { [argName] = argValue });
+    public virtual void ReportEvent(string eventName, string argName, long argValue) => ReportEvent(eventName, new() { [argName] = argValue });
 
     /// <param name="appId">The game's name at that service.</param>
     public abstract void Init(EventPlatform plat, string appId);

@@ -29,10 +29,6 @@ public sealed class FacebookEventAdapter : BaseEventReportAdapter
     }, Error);
 
     public override void ReportEvent(string eventName) => Send(eventName, null, $"{platform}:{eventName}");
-    public override void ReportEvent(string eventName, string argName, string argValue) => Report(eventName, argName, argValue);
-    public override void ReportEvent(string eventName, string argName, int argValue) => Report(eventName, argName, argValue);
-    public override void ReportEvent(string eventName, string argName, double argValue) => Report(eventName, argName, argValue);
-    public override void ReportEvent(string eventName, string argName, long argValue) => Report(eventName, argName, argValue);
     public override void ReportEvent(string eventName, Dictionary<string, object?>? args) => Send(eventName, args, $"{platform}:{eventName},args:{args?.ToStr()}");
 
     /// <summary>An advertisement was seen.</summary>
@@ -42,8 +38,6 @@ public sealed class FacebookEventAdapter : BaseEventReportAdapter
 
     /// <param name="value">In US dollars.</param>
     public static void LogPurchase(double value) => Call(() => Service.LogPurchase((float)value, "USD"), Error);
-
-    void Report(string eventName, string argName, object argValue) => ReportEvent(eventName, new() { [argName] = argValue });
 
     static void Send(string eventName, Dictionary<string, object?>? args, string log) => Call(() =>
     {

@@ -25,4 +25,7 @@ public sealed class AndroidNativeHelper : TSingleton<AndroidNativeHelper>
 
     /// <summary>There is no phone network.</summary>
     public string GetCountryFromSim() => "";
+
+    /// <summary>A line that goes by itself, as the system's own do.</summary>
+    public void ShowToast(string msg) => FloatMessagePanel.ShowFloatMsg(msg);
 }

@@ -9,9 +9,5 @@ sealed class LogAdapter : BaseEventReportAdapter
 
     public override void Init(EventPlatform plat, string appId) { }
     public override void ReportEvent(string eventName) => ReportEvent(eventName, null);
-    public override void ReportEvent(string eventName, string argName, string argValue) => ReportEvent(eventName, new() { [argName] = argValue });
-    public override void ReportEvent(string eventName, string argName, int argValue) => ReportEvent(eventName, new() { [argName] = argValue });
-    public override void ReportEvent(string eventName, string argName, double argValue) => ReportEvent(eventName, new() { [argName] = argValue });
-    public override void ReportEvent(string eventName, string argName, long argValue) => ReportEvent(eventName, new() { [argName] = argValue });
     public override void ReportEvent(string eventName, Dictionary<string, object?>? args) => EventLog.Write(EventPlatform.Firebase, eventName, args);
 }
