@@ -10,7 +10,7 @@ public enum TextAlign { Start, Center, End }
 /// Shows a text in the node's rectangle. Laying out is dear, so what was laid out and drawn is kept until text, style or width
 /// changes.
 /// </summary>
-public class Label : Graphic
+public partial class Label : Graphic
 {
     /// <summary>Only measures; laid out anew each time, a block keeps its memory.</summary>
     static readonly TextBlock Measure = new() { FontMapper = Fonts.Shared };
@@ -121,6 +121,7 @@ public class Label : Graphic
         _laidOut = false;
         _drawn?.Dispose();
         _drawn = null;
+        ForgetLetters();
     }
 
     /// <summary>The upper left corner of the text's box in the node's own space, y up.</summary>
@@ -246,17 +247,19 @@ public class Label : Graphic
         {
             IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 2 * reach, StrokeJoin = SKStrokeJoin.Round, Color = color,
         };
-        foreach (var run in block.FontRuns)
-        {
-            if (run.Glyphs.Length == 0) continue;
-            using var font = new SKFont(run.Typeface, run.Style.FontSize) { Subpixel = true };
-            using var builder = new SKTextBlobBuilder();
-            var buffer = builder.AllocatePositionedRun(font, run.Glyphs.Length);
-            buffer.SetGlyphs(run.Glyphs.AsSpan());
-            buffer.SetPositions(run.GlyphPositions.AsSpan());
-            using var blob = builder.Build();
-            if (blob is not null) canvas.DrawText(blob, origin.X, origin.Y, paint);
-        }
+        foreach (var run in block.FontRuns) DrawGlyphs(canvas, run, 0, run.Glyphs.Length, origin, paint);
+    }
+
+    static void DrawGlyphs(SKCanvas canvas, FontRun run, int first, int count, SKPoint origin, SKPaint paint)
+    {
+        if (count == 0) return;
+        using var font = new SKFont(run.Typeface, run.Style.FontSize) { Subpixel = true };
+        using var builder = new SKTextBlobBuilder();
+        var buffer = builder.AllocatePositionedRun(font, count);
+        buffer.SetGlyphs(run.Glyphs.AsSpan().Slice(first, count));
+        buffer.SetPositions(run.GlyphPositions.AsSpan().Slice(first, count));
+        using var blob = builder.Build();
+        if (blob is not null) canvas.DrawText(blob, origin.X, origin.Y, paint);
     }
 
     void PaintGradient(SKCanvas canvas, TextBlock block, float margin)
