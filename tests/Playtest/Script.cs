@@ -37,6 +37,7 @@ sealed class Script
           play                  the same without watching
           watch [SECONDS]       looks at an advertisement for so long, or to its end, and closes it
           lose                  fills the tray with tiles that don't match
+          owns BOOSTER N        fails when the player has another number of them
           kept                  fails when the board isn't as it was before the last kill
           key NAME              Escape is the back key
           until NODE SECONDS    fails when the node can't be seen by then
@@ -135,6 +136,7 @@ sealed class Script
             case ["watch"]: Watch(AdCardPanel.Length); break;
             case ["watch", var seconds]: Watch(Number(seconds)); break;
             case ["lose"]: Level.Lose(); break;
+            case ["owns", var booster, var count]: Owns(booster, int.Parse(count)); break;
             case ["kept"]: Kept(); break;
             case ["key", var name]: Player.Key(name); break;
             case ["until", .. var path, var seconds]: Player.Until(Join(path), Number(seconds)); break;
@@ -203,7 +205,7 @@ sealed class Script
     {
         Level.Win();
         var end = Player.Stage.Clock.RealTime + 6;
-        Player.Until(() => Player.Shown("AdCardPanel") is not null || UIMgr.S.FindOpenPanelInstance<SucceedPanel>() is not null
+        Player.Until(() => Player.Shown("AdCardPanel") is not null || UIMgr.S.FindOpenPanelInstance<ResultPanel>() is not null
             || UIMgr.S.FindPanel<GamePanel>() is { gameState: GameState.Gaming } || Player.Stage.Clock.RealTime > end, 7);
         if (Player.Shown("AdCardPanel") is not null) Watch(AdCardPanel.Length);
     }
@@ -219,7 +221,7 @@ sealed class Script
 
     void Set(string name, int number)
     {
-        Player.Until("GamePanel", 10);
+        Player.Until(() => Player.Shown("GamePanel") is not null || Player.Shown("HomePanel") is not null, 10);
         foreach (var data in (ReadOnlySpan<BaseMMKVData>)[GameData.S, AnalyseData.S])
         {
             if (data.GetType().GetField(name) is not { } field) continue;
@@ -247,6 +249,18 @@ sealed class Script
     {
         Level.WaitForPlay();
         if (LevelPlayer.Describe() != _board) throw new CheckFailed($"the board was\n{_board}\nand is\n{LevelPlayer.Describe()}");
+    }
+
+    static void Owns(string booster, int expected)
+    {
+        var count = booster switch
+        {
+            "Shuffle" => UserMgr.S.Shuffle,
+            "Hint" => UserMgr.S.Hint,
+            "Undo" => UserMgr.S.Undo,
+            _ => throw new FormatException($"no booster is called '{booster}'"),
+        };
+        if (count != expected) throw new CheckFailed($"there are {count}");
     }
 
     /// <summary>Names of nodes may hold spaces.</summary>

@@ -75,7 +75,7 @@ public sealed partial class GameData : BaseMMKVData
     public string? reviveWordHistory;
     public string? passWordPhraseHistory;
     public int lastPassWordEmojiIndex = -1;
-    /// <summary>Boxes collected on the win-streak result screen.</summary>
+    /// <summary>Chests collected, other than those of a win streak.</summary>
     public int receivedPassReward;
     /// <summary>Levels won by local date.</summary>
     public Dictionary<string, int> dailyClearRecord = [];

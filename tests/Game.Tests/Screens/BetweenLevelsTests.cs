@@ -41,10 +41,10 @@ public sealed class BetweenLevelsTests : LevelScreenTest
         Open(10);
         var (shuffles, hints) = (UserMgr.S.Shuffle, UserMgr.S.Hint);
         Win();
-        Player.Until("SucceedRewardPage/collect", 6);
+        Player.Until("SucceedRewardPage/buttons/collect", 6);
         Player.Wait(1);
-        var collect = Player.Shown("SucceedRewardPage/collect")!;
-        Player.Tap("SucceedRewardPage/collect");
+        var collect = Player.Shown("SucceedRewardPage/buttons/collect")!;
+        Player.Tap("SucceedRewardPage/buttons/collect");
         Player.Tap(collect.ToWorld(default));
         Player.Wait(1);
         Assert.Equal((shuffles + 1, hints + 1), (UserMgr.S.Shuffle, UserMgr.S.Hint));
@@ -62,9 +62,9 @@ public sealed class BetweenLevelsTests : LevelScreenTest
         if (flying) GameVersionMgr.S.Trials["IsAdReward"] = 1;
         var (shuffles, hints) = (UserMgr.S.Shuffle, UserMgr.S.Hint);
         Win();
-        Player.Until("SucceedRewardPage/collect", 6);
+        Player.Until("SucceedRewardPage/buttons/collect", 6);
         Player.Wait(1);
-        Player.Tap("SucceedRewardPage/collect2");
+        Player.Tap("SucceedRewardPage/buttons/collect2");
         WatchAd();
         Player.Gone("SucceedRewardPage", 4);
         Assert.Equal((shuffles + 2, hints + 2), (UserMgr.S.Shuffle, UserMgr.S.Hint));
@@ -79,23 +79,66 @@ public sealed class BetweenLevelsTests : LevelScreenTest
         GameData.S.SetIsLastTimingBarX4(true);
         var (shuffles, hints) = (UserMgr.S.Shuffle, UserMgr.S.Hint);
         Win();
-        var button = Player.Until("SucceedRewardPage2/collect2", 6).Get<MyButton>()!;
+        var button = Player.Until("SucceedRewardPage2/buttons/collect2", 6).Get<MyButton>()!;
         Player.Wait(1);
         var bar = Player.Shown("SucceedRewardPage2/bar")!.Get<TimingBarControler>()!;
         Player.Until(() => bar.CurrentZoneIndex == 2, 2);
         button.Click();
         Player.Until("AdCardPanel", 4);
         Player.Frames(40);
-        Player.Text("SucceedRewardPage2/collect2", "Collect ×3");
+        Player.Text("SucceedRewardPage2/buttons/collect2", "Collect ×3");
 
         // Left early, it pays nothing, and another press shows the next one.
         Player.Tap("AdCardPanel/+Card/+Close");
         Player.Gone("AdCardPanel", 1);
-        Player.Tap("SucceedRewardPage2/collect2");
+        Player.Tap("SucceedRewardPage2/buttons/collect2");
         WatchAd();
         Player.Gone("SucceedRewardPage2", 4);
         Assert.Equal((shuffles + 3, hints + 3), (UserMgr.S.Shuffle, UserMgr.S.Hint));
         Assert.Equal((1, false), (GameData.S.GetDailyTimingBarRecord(TimeUtilities.GetTodayDate(), 3), GameData.S.isLastTimingBarX4));
+    }
+
+    /// <summary>Groups 1 and 3 begin with an ordinary chest; only group 1 goes on with a streak, whatever was counted before.</summary>
+    [Theory]
+    [InlineData(1, "SucceedRewardPage_winstreak", 1, 1, 0, "Wins to the gift: 3")]
+    [InlineData(3, "SucceedRewardPage", 1, 0, 1, "Levels to the chest: 10")]
+    public void Groups_have_chests_of_their_own(int group, string page, int shuffles, int hints, int undos, string next)
+    {
+        Open(20);
+        GameData.S.winStreakBoxTestGroup = group;
+        LevelMgr.S.UpdateRestart();
+        var before = (UserMgr.S.Shuffle, UserMgr.S.Hint, UserMgr.S.Undo);
+        Win();
+        Player.Until($"{page}/buttons/collect", 6);
+        Player.Wait(1);
+        Player.Tap($"{page}/buttons/collect");
+        Player.Wait(1);
+        Assert.Equal((before.Shuffle + shuffles, before.Hint + hints, before.Undo + undos), (UserMgr.S.Shuffle, UserMgr.S.Hint, UserMgr.S.Undo));
+        Player.Text("+ProgressText", next);
+    }
+
+    [Fact]
+    public void The_slot_machine_is_never_mean_five_times_and_keeps_its_rarest_prizes()
+    {
+        Open(7);
+        var node = Stage.Current.Assets.Template("SucceedSlotBtn_B").Clone(Panel.Node);
+        node.Active = true;
+        var slot = node.Get<SucceedSlotBtn>()!;
+        var button = Player.Shown("SucceedSlotBtn_B/machine")!.Get<MyButton>()!;
+        var low = 0;
+        HashSet<string> won = [];
+        for (var i = 0; i < 60; i++)
+        {
+            slot.Init(items => won.Add(string.Join(' ', items)));
+            Assert.False(button.Usable);
+            Player.Until(() => button.Usable, 3);
+            button.Click();
+            low = slot.TierIndex == 0 ? low + 1 : 0;
+            Assert.True(low < 5);
+        }
+        Assert.DoesNotContain("(Shuffle, 2) (Hint, 1)", won);
+        Assert.DoesNotContain("(Shuffle, 2) (Hint, 3)", won);
+        Assert.True(won.Count > 5);
     }
 
     [Fact]
@@ -108,11 +151,11 @@ public sealed class BetweenLevelsTests : LevelScreenTest
         Player.Until("HomePanel", 2);
         Stage.Current.Assets.Template("DailySignRewardPage").Clone(UIMgr.S.FindPanel<HomePanel>()!.Node).Get<SimpleRewardPage>()!.ShowRewardPage(4, () => closed++);
         Player.Wait(2);
-        Player.Tap("DailySignRewardPage/collect2");
+        Player.Tap("DailySignRewardPage/buttons/collect2");
         WatchAd();
         Player.Wait(2);
-        Player.Text("DailySignRewardPage/hint", "x8");
-        Player.Tap("DailySignRewardPage/collect");
+        Player.Text("DailySignRewardPage/items/item2", "x8");
+        Player.Tap("DailySignRewardPage/buttons/collect");
         Player.Gone("DailySignRewardPage", 1);
         Assert.Equal((shuffles + 8, hints + 8, 1), (UserMgr.S.Shuffle, UserMgr.S.Hint, closed));
     }
@@ -123,9 +166,9 @@ public sealed class BetweenLevelsTests : LevelScreenTest
         Open(20);
         var picture = Background();
         Win();
-        Player.Until("SucceedRewardPage/collect", 6);
+        Player.Until("SucceedRewardPage/buttons/collect", 6);
         Player.Wait(1);
-        Player.Tap("SucceedRewardPage/collect");
+        Player.Tap("SucceedRewardPage/buttons/collect");
         Player.Wait(1);
         LeaveResult();
         Player.Until("ScenePanel/Content/+Title", 3);

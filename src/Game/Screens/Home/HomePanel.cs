@@ -44,6 +44,7 @@ public sealed class HomePanel : AbstractPanel
         await group.FadeTo(1, 0.5f);
         await Play_CanvasGroup.FadeTo(1, 0.4f);
         _entered = true;
+        OwedGifts.Show(this);
     }
 
     void InitStreakStarIcon()

@@ -10,6 +10,7 @@ public sealed partial class GamePanel
 
     /// <summary>The most points that the won level had.</summary>
     int _maxScore;
+    bool _winStreakProgressChanged;
 
     public async Task OnWon()
     {
@@ -49,7 +50,7 @@ public sealed partial class GamePanel
         AnalyseData.S.AddPassLevelCount();
         GameData.S.AddTodayClearRecord(1);
         StreakStarMgr.S.TryAddStreak();
-        CountWinStreak(GameData.S);
+        _winStreakProgressChanged = RewardChest.Add(LevelMgr.S.Level, restarted: LevelMgr.S.LevelCache.restart > 0);
     }
 
     /// <summary>The next lesson follows at once, on the same board.</summary>
@@ -86,24 +87,9 @@ public sealed partial class GamePanel
         void ShowResult()
         {
             _scoreAnim?.Kill(complete: true);
-            SucceedPanel.ShowSucceedPanel(_maxScore, _score, GetRating(tiles));
-        }
-    }
-
-    /// <summary>Fills the box of the win streak, for players who have one.</summary>
-    static void CountWinStreak(GameData data)
-    {
-        var restarted = LevelMgr.S.LevelCache.restart > 0;
-        switch (GameVersionMgr.S.GetWinstreak32Group())
-        {
-            case 1 when restarted:
-                data.ResetWinStreak32Progress();
-                data.AddWinStreak32Progress();
-                break;
-            case 1 when data.receivedPassReward > 0:
-            case 2 when !restarted:
-                data.AddWinStreak32Progress();
-                break;
+            var rating = GetRating(tiles);
+            if (GameVersionMgr.S.GetWinstreak32Group() > 0) SucceedWinstreakPanel.ShowSucceedPanel(_maxScore, _score, _winStreakProgressChanged);
+            else SucceedPanel.ShowSucceedPanel(_maxScore, _score, rating);
         }
     }
 

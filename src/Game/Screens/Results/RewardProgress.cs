@@ -3,24 +3,34 @@ using Anvil;
 
 namespace MainGame;
 
-/// <summary>The way to a chest, a cell for each level won.</summary>
-public class RewardProgress : Component
+/// <summary>The way to a chest, a cell for each win. Few cells and many fill about the same width.</summary>
+public sealed class RewardProgress : Component
 {
-    /// <summary>The parent of the cells; its row places them.</summary>
+    const float Gap = 1;
+
+    /// <summary>The parent of the cells.</summary>
     public Node content = null!;
     /// <summary>The cell to copy.</summary>
     public RewardProgressItem item = null!;
 
-    protected readonly List<RewardProgressItem> _items = [];
+    readonly List<RewardProgressItem> _items = [];
 
-    public virtual void Init(int max, int current)
+    /// <summary>Where the bar ends.</summary>
+    public Vector3 GetLastItemWorldPosition() => new(content.ToWorld(content.Rect.Max with { Y = 0 }), 0);
+
+    public void Init(int max, int current)
     {
         Clear();
+        var width = max switch { < 4 => 620, < 7 => 660, _ => 700 };
+        var cell = (width - Gap * (max - 1)) / max;
+        content.Rect.Width = width;
         for (var i = 0; i < max; i++)
         {
-            var cell = item.Node.Clone(content);
-            cell.Active = true;
-            _items.Add(cell.Get<RewardProgressItem>()!);
+            var copy = item.Node.Clone(content);
+            copy.Active = true;
+            copy.Rect.Width = cell;
+            copy.LocalPosition = new(content.Rect.Min.X + i * (cell + Gap) + cell / 2, 0, 0);
+            _items.Add(copy.Get<RewardProgressItem>()!);
             _items[i].Init(start: i == 0, end: i == max - 1, selected: i < current);
         }
     }
@@ -41,13 +51,5 @@ public class RewardProgress : Component
     public void ResetProgress()
     {
         foreach (var cell in _items) cell.UpdateSelected(false, anim: false);
-    }
-
-    /// <summary>Where the chest stands: at the end of the bar.</summary>
-    public virtual Vector3 GetLastItemWorldPosition()
-    {
-        if (_items.Count == 0) return Node.Position;
-        Layouts.Rebuild(content);
-        return _items[^1].Node.Position;
     }
 }

@@ -11,14 +11,15 @@ public sealed class SucceedPanel_Score : SucceedPanel
 
     public Node scoreIconS = null!, scoreIconA = null!, scoreIconArrow = null!;
 
-    protected override void InitView()
+    protected override void OnPanelOpen(object[] args)
     {
-        base.InitView();
+        base.OnPanelOpen(args);
+        var rating = (int)args[2];
         foreach (var (i, icon) in new[] { scoreIconS, scoreIconA, scoreIconArrow }.Index()) icon.Active = rating == i + 1;
-        PlayGrade().Forget();
+        PlayGrade(rating).Forget();
     }
 
-    async Task PlayGrade()
+    async Task PlayGrade(int rating)
     {
         await WaitForSeconds(0.5f);
         if (rating > 0) AudioHelper.S.PlaySoundShoot(Sounds[rating - 1]);

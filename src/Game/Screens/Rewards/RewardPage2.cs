@@ -8,10 +8,10 @@ public sealed class RewardPage2 : RewardPage
 {
     const int Best = 4;
 
-    public TimingBarControler timingBarControler = null!;
-    public Group timingBarCanvas = null!;
+    [Bind("bar")] readonly TimingBarControler timingBarControler = null!;
+    [Bind("bar")] readonly Group timingBarCanvas = null!;
     /// <summary>Says how much there would be now.</summary>
-    public MyRichLabel collect2Text = null!;
+    [Bind("buttons/collect2/text")] readonly MyRichLabel collect2Text = null!;
 
     bool _hasRecordedTimingBar;
 

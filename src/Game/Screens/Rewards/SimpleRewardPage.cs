@@ -1,35 +1,20 @@
-using Anvil;
-
 namespace MainGame;
 
-/// <summary>The gift for seven days with a win. An advertisement doubles it, and it is collected then.</summary>
+/// <summary>The gift for seven days with a win. After an advertisement it says how much there is now, and waits for the player.</summary>
 public sealed class SimpleRewardPage : BaseRewardPage
 {
-    bool _isDoubled;
+    protected override RewardType[] Boosters =>
+        [RewardType.Shuffle, GameVersionMgr.S.GetWinstreak32Group() == 3 ? RewardType.Undo : RewardType.Hint];
 
     protected override RewardAdScene GetAdScene() => RewardAdScene.DailySign;
     protected override string GetAdSceneName() => "simplereward";
 
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        AdsMgr.S.LoadReward(AdsMgr.WantedSoon);
-    }
+    protected override Task PlayEnterAnim() => PlayRewardAnim();
 
-    protected override async Task PlayEnterAnim()
+    protected override void OnRewardShown()
     {
-        await Wait.Seconds(0.3, Node.Destroyed);
-        await PlayRewardAnim();
-    }
-
-    protected override async Task DoRewardAd()
-    {
-        if (_isReceivedReward || _isDoubled) return;
-        (_isDoubled, _animing) = (true, true);
-        collect2.Node.Active = false;
-        _addCount *= _rewardMultiplier;
-        await PlayRewardFeedbackAnim(_addCount);
-        _animing = false;
+        collect.Node.Active = true;
+        buttons.Interactable = true;
     }
 
     protected override void LogCollectEvent() => ReportClick(0);

@@ -4,7 +4,7 @@ using WrynFramework;
 namespace MainGame;
 
 // What the screen says: a word of praise, and a phrase about how the level was played.
-public partial class SucceedPanel
+public partial class ResultPanel
 {
     const int RememberedWords = 3;
 
