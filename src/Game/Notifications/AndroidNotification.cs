@@ -1,3 +1,4 @@
+using Anvil;
 using SdkAdapter;
 
 namespace Vesko.Notification;
@@ -18,6 +19,16 @@ public sealed class AndroidNotification : BaseNotification
     public override void SetSpecialNotificationConfig(string config) => CallMethod("setSpecialNotificationConfig", config);
     public override void ClearSpecialNotificationConfig() => CallMethod("clearSpecialNotificationConfig");
 
-    static void CallMethod(string methodName, params object?[] args) =>
-        OutsideServices.S.Plugins.Call(NotificationUtilities.PlinthNotificationPath, methodName, args);
+    /// <summary>A plug-in that fails costs the reminders and nothing else.</summary>
+    static void CallMethod(string methodName, params object?[] args)
+    {
+        try
+        {
+            OutsideServices.S.Plugins.Call(NotificationUtilities.PlinthNotificationPath, methodName, args);
+        }
+        catch (Exception e)
+        {
+            Journal.Error($"notification error:{e.Message}");
+        }
+    }
 }

@@ -21,7 +21,7 @@ public static class EventHelper
     public static void LogFacebookEvent(string evt) => EventReportMgr.S.ReportEvent(evt, EventPlatform.Facebook);
 
     /// <param name="evt">The event's token.</param>
-    public static void TrackAdjustEvent(string evt) => OutsideServices.S.Adjust.TrackEvent(evt);
+    public static void TrackAdjustEvent(string evt) => EventReportMgr.S.GetEventReportAdapter(EventPlatform.Adjust)?.ReportEvent(evt);
 
     /// <summary>Reports to all who count how the game grows.</summary>
     public static void LogIncreaseEvent(string fbEvent, string adjustEvent)

@@ -59,7 +59,7 @@ public sealed class FirebaseEventAdapter : BaseEventReportAdapter
         if (value is null or string) return value;
         var text = Convert.ToString(value, CultureInfo.InvariantCulture);
         if (long.TryParse(text, CultureInfo.InvariantCulture, out var whole)) return whole;
-        if (double.TryParse(text, CultureInfo.InvariantCulture, out var number)) return number;
+        if (double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return number;
         Journal.Error($"firebase event args error:{key}");
         return null;
     }

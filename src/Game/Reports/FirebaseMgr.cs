@@ -22,14 +22,19 @@ public sealed class FirebaseMgr : TSingleton<FirebaseMgr>
         else if (action is not null) m_InitAction.Add(action);
     }
 
-    public void LogException(Exception exception)
-    {
-        if (ready) Service.LogException(exception);
-    }
+    public void LogException(Exception exception) => Tell(service => service.LogException(exception));
+    public void FirebaseLog(string message) => Tell(service => service.LogMessage(message));
 
-    public void FirebaseLog(string message)
+    void Tell(Action<IFirebase> message)
     {
-        if (ready) Service.LogMessage(message);
+        try
+        {
+            if (ready) message(Service);
+        }
+        catch (Exception e)
+        {
+            Journal.Error($"firebase crash report error:{e.Message}");
+        }
     }
 
     async Task Start()

@@ -23,7 +23,7 @@ public sealed class FirebaseRCMgr : TSingleton<FirebaseRCMgr>
     }
 
     /// <summary>-1 when there is no such number.</summary>
-    public double GetDouble(string key) => Get(key, static text => double.Parse(text, CultureInfo.InvariantCulture), -1);
+    public double GetDouble(string key) => Get(key, static text => double.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture), -1);
 
     /// <summary>Empty when there is no such text; null when the service fails.</summary>
     public string? GetValue(string key) => Get<string?>(key, static text => text, null);

@@ -49,7 +49,7 @@ public sealed class GameReportHelper : TSingleton<GameReportHelper>
         var key = string.Format(Define.adRevenueOneDayConfigKey, percent, country);
         var text = FirebaseRCMgr.S.GetValue(key);
         Log.i($"one day ad {percent} threshold:{key},{text}");
-        return double.TryParse(text, CultureInfo.InvariantCulture, out var threshold) ? threshold : -1;
+        return double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var threshold) ? threshold : -1;
     }
 
     /// <param name="click">1 for the reward, 2 for closing.</param>

@@ -3,7 +3,10 @@ using GameScripts.ABTest;
 using GameScripts.App;
 using GameScripts.Manager;
 using MainGame;
+using SdkAdapter;
+using Tilewren.Playtest;
 using Tilewren.Testing;
+using Tilewren.Tests.Reports;
 using WrynFramework;
 
 namespace Tilewren.Tests;
@@ -66,6 +69,21 @@ public sealed class StartTests : IDisposable
             assets.Read = path => path.EndsWith("LogoPanel.xml") ? null : read(path);
         }, _folder, seed: 1, "en");
         player.Until("GamePanel", 10);
+    }
+
+    [Fact]
+    public void Services_that_all_fail_keep_nobody_from_the_game()
+    {
+        using var player = new Player(() =>
+        {
+            TilewrenGame.Open();
+            var services = OutsideServices.S;
+            var broken = TestServices.Broken;
+            (services.Firebase, services.Facebook, services.Adjust, services.RemoteConfig, services.Plugins) = (broken, broken, broken, broken, broken);
+        }, _folder, seed: 1, "en");
+        player.Until("GamePanel", 5);
+        new LevelPlayer(player).Win();
+        player.Wait(2);
     }
 
     [Fact]

@@ -142,6 +142,18 @@ public sealed class EventReportTests : ReportsTest
         Assert.Equal("Facebook from afar", Reported());
     }
 
+    [Theory]
+    [InlineData("0.5", 0.5)]
+    [InlineData("-2e3", -2000)]
+    [InlineData("0,5", -1)]
+    [InlineData("half", -1)]
+    [InlineData("", -1)]
+    public void Remote_numbers_mean_the_same_everywhere(string text, double expected)
+    {
+        Start(() => OutsideServices.S.RemoteConfig = new TestServices { Answer = () => Task.CompletedTask, Settings = { ["key"] = text } }, language: "de-DE");
+        Assert.Equal((expected, text), (FirebaseRCMgr.S.GetDouble("key"), FirebaseRCMgr.S.GetValue("key")));
+    }
+
     [Fact]
     public void Facebook_knows_when_a_player_comes_back()
     {

@@ -1,9 +1,10 @@
 using SdkAdapter;
+using Vesko.Tools;
 
 namespace Tilewren.Tests.Reports;
 
 /// <summary>Firebase, Facebook and Adjust as a test wants them: late, or broken.</summary>
-sealed class TestServices : IFirebase, IFacebook, IAdjust, IRemoteConfig
+sealed class TestServices : IFirebase, IFacebook, IAdjust, IRemoteConfig, INativePlugins
 {
     public required Func<Task> Answer { get; init; }
     public List<string> Events { get; } = [];
@@ -35,6 +36,12 @@ sealed class TestServices : IFirebase, IFacebook, IAdjust, IRemoteConfig
     public Task Fetch(TimeSpan cacheExpiration) => Answer();
     public Task Activate() => Answer();
     public string GetText(string key) => Answer().IsCompleted ? Settings.GetValueOrDefault(key, "") : "";
+
+    public object? Call(string plugin, string method, params object?[] args)
+    {
+        Note(method);
+        return null;
+    }
 
     public void Start(AdjustConfig config)
     {
