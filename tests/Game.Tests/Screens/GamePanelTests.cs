@@ -203,9 +203,12 @@ public sealed class GamePanelTests : LevelScreenTest
     [Fact]
     public void The_boosters_keep_their_places_from_level_to_level()
     {
-        Open(7, trials: ("IsBoosterChange", 1));
-        var places = Places();
+        Open(7);
+        GameData.S.boosterChangeTestGroup = 1;
         Level.GoTo(8);
+        var places = Places();
+        Assert.Equal(places.Order(), places);
+        Level.GoTo(9);
         Assert.Equal(places, Places());
 
         float[] Places() => [.. new[] { "+Shuffle", "+Undo", "+Hint" }.Select(name => Player.Shown(name)!.Position.X)];
