@@ -23,7 +23,7 @@ try
 {
     using var host = new WindowHost("Tilewren", options.Data, options.Size);
     using var stage = new Stage(host);
-    TilewrenGame.Open();
+    TilewrenGame.Open(options.Debug);
     if (MMKV.Failure is { } reason)
         return Sorry($"Your progress in {options.Data} can't be opened, and playing on would not be saved. Is the disk full?\n\n{reason}");
     host.Run(stage);

@@ -21,6 +21,7 @@ sealed class Script
           lang NAME             the system's language, such as fr or pt-BR
           ads off               the game has no advertisements
           remind yes|no         the system asks whether the game may remind, and the player answers
+          debug                 opens the developers' tools
         Then:
           size W H              the window, in pixels
           try QUESTION ANSWER   another variant than the settled one; questions are those of GameVersionMgr
@@ -68,7 +69,7 @@ sealed class Script
     Phone? _phone;
     string? _data, _language, _board;
     int? _seed;
-    bool _withoutAds;
+    bool _withoutAds, _debug;
     int _eventsSeen;
     Player? _player;
 
@@ -120,6 +121,7 @@ sealed class Script
             case ["lang", var name] when _player is null: _language = name; break;
             case ["ads", "off"] when _player is null: _withoutAds = true; break;
             case ["remind", "yes" or "no"] when _player is null: _phone = new(words[1] == "yes"); break;
+            case ["debug"] when _player is null: _debug = true; break;
             case ["size", var width, var height]: Player.WindowSize = new(int.Parse(width), int.Parse(height)); break;
             case ["try", var question, var answer]: Try(question, int.Parse(answer)); break;
             case ["changes", var every]: Player.WatchChanges(int.Parse(every)); break;
@@ -165,7 +167,7 @@ sealed class Script
 
     void Open()
     {
-        TilewrenGame.Open();
+        TilewrenGame.Open(_debug);
         var assets = Stage.Current.Assets;
         var read = assets.Read;
         if (_withoutAds) assets.Read = path => path == "Config/ad_configs.json" ? "[]"u8.ToArray() : read(path);

@@ -51,6 +51,9 @@ sealed class ContentBuild(Converter converter, string cache)
 
         Files = results.Count;
         Pack(results.Values, $"{output}/export_bundles/");
+        // For the developers' check of a level file, which looks for it on the disk.
+        if (results.Values.Where(result => result.Path.StartsWith("levels/")).MinBy(result => result.Path, StringComparer.Ordinal) is { } level)
+            Write($"{output}/Res/FileMode/LevelData/backTest.txt", File.ReadAllBytes(Path.Combine(cache, level.Key)));
         var used = results.Values.Select(result => result.Key).ToHashSet();
         foreach (var old in Directory.GetFiles(cache))
             if (!used.Contains(Path.GetFileName(old))) File.Delete(old);

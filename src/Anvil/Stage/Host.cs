@@ -22,6 +22,12 @@ public class Host
     /// <summary>Lets the device be felt, where it can: amplitude and frequency from 0 to 1, seconds.</summary>
     public virtual void Vibrate(float amplitude, float frequency, float duration) { }
 
+    /// <summary>
+    /// Lets the player say which file to open, or where to save one: the path, or null when he changed his mind. Throws
+    /// <see cref="NotSupportedException"/> where nobody can be asked.
+    /// </summary>
+    public virtual Task<string?> AskForFile(bool toSave, string location) => Task.FromException<string?>(new NotSupportedException("No file dialog"));
+
     /// <summary>The program should end; the host does so after this frame.</summary>
     public virtual void Quit() => QuitAsked = true;
     public bool QuitAsked { get; private set; }

@@ -49,6 +49,8 @@ public sealed unsafe class WindowHost : Host, IDisposable
 
     public override string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
 
+    public override Task<string?> AskForFile(bool toSave, string location) => FileDialog.Ask(_window, toSave, location);
+
     /// <summary>Pixels of the virtual screen to an inch.</summary>
     public override float Dpi => 96 * SDL_GetWindowDisplayScale(_window) / SDL_GetWindowPixelDensity(_window) / DrawList.Fit(WindowSize);
 

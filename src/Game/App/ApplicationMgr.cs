@@ -42,10 +42,7 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
         // Made here, on the main thread: its first users may call from others.
         _ = ThreadMgr.S;
         if (AppConfig.S.debugToolMode == DebugTool_MODE.Open)
-        {
-            Stage.Current.Assets.Template("UniversalTest").Clone(Stage.Current.Root);
-            Stage.Current.Assets.Template("SaveTransfer").Clone(Stage.Current.Root);
-        }
+            foreach (var tool in (ReadOnlySpan<string>)["UniversalTest", "DebugGame"]) Stage.Current.Assets.Template(tool).Clone(Stage.Current.Root);
         yield return null;
     }
 

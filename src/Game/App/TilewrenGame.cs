@@ -7,13 +7,17 @@ namespace GameScripts.App;
 public static class TilewrenGame
 {
     /// <summary>Opens the game on the current stage, on the saves in its host's folder.</summary>
-    public static void Open()
+    public static void Open() => Open(debug: false);
+
+    /// <param name="debug">With the developers' tools, whatever the configuration says.</param>
+    public static void Open(bool debug)
     {
         var stage = Stage.Current;
         Singletons.Reset();
         if (!PlayerFolder.Open(stage.Host.DataFolder)) throw new InvalidOperationException($"Another game runs on the saves in {stage.Host.DataFolder}");
         ResUpdateMgr.S.TakeOver();
         stage.Assets.Read = PackagedContent.Read;
+        if (debug) AppConfig.S.debugToolMode = DebugTool_MODE.Open;
         stage.DrawList.BackColor = Color.Parse("#0E2226");
         Templates.Register(typeof(UIMgr).Assembly);
         Templates.Register(typeof(CircleRotateAnim).Assembly);

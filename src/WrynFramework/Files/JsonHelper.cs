@@ -24,11 +24,12 @@ public static class JsonHelper
     };
 
     /// <summary>The object's text, or "" after a log line when it has none.</summary>
-    public static string ToJson(object? obj)
+    /// <param name="indented">For people: a line for each member.</param>
+    public static string ToJson(object? obj, bool indented = false)
     {
         try
         {
-            return JsonSerializer.Serialize(obj, Options);
+            return JsonSerializer.Serialize(obj, indented ? new(Options) { WriteIndented = true } : Options);
         }
         catch (Exception e)
         {

@@ -75,11 +75,24 @@ public sealed class SaveTransferTests : GameDataTest
     [Theory]
     [InlineData("no braces")]
     [InlineData("{}")]
+    [InlineData("{\"Foreign_value\":1}")]
     public void A_file_that_is_no_save_changes_nothing(string text)
     {
         var file = Path.Combine(Folder, "x.json");
         File.WriteAllText(file, text);
         Assert.False(_exporter.ImportDataFromFile(file));
         Assert.Contains("导入文件数据格式无效或为空", Lines);
+    }
+
+    [Theory]
+    [InlineData("\"GameData_rateCount\":\"many\"")]
+    [InlineData("\"GameData_rateCount\":99999999999")]
+    [InlineData("\"GameData_gameState\":\"[broken\"")]
+    public void A_value_that_does_not_fit_its_field_keeps_the_whole_file_out(string odd)
+    {
+        var file = Path.Combine(Folder, "x.json");
+        File.WriteAllText(file, $"{{\"GameData_adRemoteConfig\":\"new\",{odd}}}");
+        Assert.False(_exporter.ImportDataFromFile(file));
+        Assert.NotEqual("new", GameData.S.adRemoteConfig);
     }
 }

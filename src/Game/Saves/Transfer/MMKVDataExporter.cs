@@ -41,7 +41,10 @@ public sealed class MMKVDataExporter : Component
         }
     }
 
-    /// <summary>Writes every value of the file into the store, and has the game's records read it. False when the file can't be read.</summary>
+    /// <summary>
+    /// Writes the values of the file into the store, and has the game's records read them. False, and nothing is changed, when the
+    /// file can't be read, or holds a value that doesn't fit its field.
+    /// </summary>
     public bool ImportDataFromFile(string filePath)
     {
         if (!File.Exists(filePath))
@@ -56,10 +59,23 @@ public sealed class MMKVDataExporter : Component
                 Journal.Error("导入文件数据格式无效或为空");
                 return false;
             }
-            foreach (var (key, value) in data) SetValueForKey(key, value);
+            var fields = SavedFields();
+            // Keys of another version are left out; a file without any of ours is something else.
+            var known = data.Where(entry => fields.ContainsKey(entry.Key)).ToList();
+            if (known.Count == 0)
+            {
+                Journal.Error("导入文件数据格式无效或为空");
+                return false;
+            }
+            if (known.Find(entry => !Fits(entry.Value, fields[entry.Key])).Key is { } odd)
+            {
+                Journal.Error($"导入存档数据失败: {odd}");
+                return false;
+            }
+            foreach (var (key, value) in known) SetValueForKey(key, value);
             SaveDataMgr.S.InitData();
             Journal.Info("[MMKVDataExporter] SaveDataMgr数据已刷新");
-            Journal.Info($"成功导入 {data.Count} 条存档数据");
+            Journal.Info($"成功导入 {known.Count} 条存档数据");
             return true;
         }
         catch (Exception e)
@@ -110,6 +126,28 @@ public sealed class MMKVDataExporter : Component
         }
         return data;
     }
+
+    static Dictionary<string, Type> SavedFields()
+    {
+        var fields = new Dictionary<string, Type>();
+        foreach (var type in SaveDataMgr.RecordTypes)
+        {
+            var record = (BaseMMKVData)Activator.CreateInstance(type)!;
+            foreach (var field in type.GetFields()) fields[record.GetKey(field.Name)] = field.FieldType;
+        }
+        return fields;
+    }
+
+    /// <summary>Whether a field of the type can read the value back.</summary>
+    static bool Fits(object? value, Type type) => value switch
+    {
+        null => !type.IsValueType,
+        bool => type == typeof(bool),
+        long number => type == typeof(int) ? number is >= int.MinValue and <= int.MaxValue : type == typeof(long) || type == typeof(float) || type == typeof(double),
+        double => type == typeof(float) || type == typeof(double),
+        string text => type == typeof(string) || !type.IsPrimitive && JsonHelper.ToObject(text, type) is not null,
+        _ => false,
+    };
 
     static void SetValueForKey(string key, object? value)
     {

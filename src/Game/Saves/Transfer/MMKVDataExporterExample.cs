@@ -3,7 +3,10 @@ using Anvil;
 
 namespace WrynFramework;
 
-/// <summary>For developers: a panel with a button to export the saved game, one to import the newest export, and what came of it.</summary>
+/// <summary>
+/// For developers: a panel with a button to export the saved game, one to import another, and what came of it. The system asks for
+/// the file; where it can't, the typed path counts, and without one the folder of the exports.
+/// </summary>
 public sealed class MMKVDataExporterExample : Component
 {
     public MMKVDataExporter? exporter;
@@ -11,6 +14,7 @@ public sealed class MMKVDataExporterExample : Component
     public Button? exportButton;
     public Button? importButton;
     public Label? statusText;
+    public TextInput? typedPath;
 
     protected override void OnStart()
     {
@@ -29,17 +33,9 @@ public sealed class MMKVDataExporterExample : Component
         UpdateStatus("存档导出器已就绪");
     }
 
-    public void OnExportButtonClick()
-    {
-        UpdateStatus("正在导出存档数据...");
-        Run(Export());
-    }
+    public void OnExportButtonClick() => Export().Forget();
 
-    public void OnImportButtonClick()
-    {
-        UpdateStatus("正在导入存档数据...");
-        fileImportHelper!.StartImportProcess();
-    }
+    public void OnImportButtonClick() => Import().Forget();
 
     public void ExportDataManually()
     {
@@ -60,11 +56,36 @@ public sealed class MMKVDataExporterExample : Component
         return imported;
     }
 
-    // A frame later, so that the status before is seen.
-    IEnumerator Export()
+    async Task Export()
     {
-        yield return null;
-        UpdateStatus(exporter!.ExportDataToFile() is { } path ? $"存档数据已导出到: {path}" : "导出失败");
+        UpdateStatus("正在导出存档数据...");
+        if (await AskForFile(toSave: true) is not { } path) return;
+        if (path.Length == 0) path = exporter!.ExportDataToFile();
+        else if (!exporter!.ExportDataToCustomPath(path)) path = null;
+        UpdateStatus(path is null ? "导出失败" : $"存档数据已导出到: {path}");
+    }
+
+    async Task Import()
+    {
+        UpdateStatus("正在导入存档数据...");
+        if (await AskForFile(toSave: false) is not { } path) return;
+        if (path.Length == 0) fileImportHelper!.StartImportProcess();
+        else fileImportHelper!.ImportFromPath(path);
+    }
+
+    /// <summary>The path that was chosen or typed, empty for none; null when the developer changed his mind.</summary>
+    async Task<string?> AskForFile(bool toSave)
+    {
+        try
+        {
+            var path = await Stage.Current.Host.AskForFile(toSave, MMKVDataExporter.GetExportPath() + (toSave ? $"{exporter!.exportFileName}.json" : ""));
+            if (path is null) UpdateStatus("用户取消了文件选择");
+            return path;
+        }
+        catch (NotSupportedException)
+        {
+            return typedPath?.Text.Trim() ?? "";
+        }
     }
 
     IEnumerator LoadImported()

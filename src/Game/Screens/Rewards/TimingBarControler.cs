@@ -12,6 +12,9 @@ public sealed class TimingBarControler : Component, IUpdate
     static readonly float[] ZoneBoundaries = [0, 0.3f, 0.45f, 0.55f, 0.7f, 1];
     static readonly int[] ZoneMultipliers = [2, 3, 4, 3, 2];
 
+    /// <summary>For developers: counts instead of <see cref="roundTripTime"/> while it is above 0.</summary>
+    public static float testRoundTripTime;
+
     /// <summary>Seconds for the way there and back, at the pace of the outer zones.</summary>
     public float roundTripTime = 1.5f;
     /// <summary>How much faster the pointer is in the better zones.</summary>
@@ -70,7 +73,7 @@ public sealed class TimingBarControler : Component, IUpdate
     public void Update()
     {
         if (CurrentState != BarState.Moving) return;
-        var speed = 2 / roundTripTime * (ZoneMultipliers[CurrentZoneIndex] > 2 ? centerSpeedMultiplier : 1);
+        var speed = 2 / (testRoundTripTime > 0 ? testRoundTripTime : roundTripTime) * (ZoneMultipliers[CurrentZoneIndex] > 2 ? centerSpeedMultiplier : 1);
         var position = PointerPosition + Stage.Current.Clock.Delta * speed * _direction;
         if (position is <= 0 or >= 1)
         {

@@ -1,0 +1,3 @@
+namespace SdkAdapter.AdDebugViewer;
+
+public enum AdDebugStatus { NotInitialized, Initialized, Loading, Ready, Failed }

@@ -1,0 +1,6 @@
+namespace SdkAdapter.AdDebugViewer;
+
+public interface IAdDebugSnapshotProvider
+{
+    AdDebugSnapshot Capture();
+}
