@@ -14,8 +14,7 @@ public sealed partial class GameData
     /// <summary>After four poor slot rewards in a row the next is a good one.</summary>
     public bool IsSlotForceHighTier() => slotConsecutiveLowCount > 3;
 
-    /// <summary>Kept with the next new day; until then it counts for this run.</summary>
-    public void RecordSlotTier(int tierIndex) => slotConsecutiveLowCount = tierIndex == 0 ? slotConsecutiveLowCount + 1 : 0;
+    public void RecordSlotTier(int tierIndex) => Save(ref slotConsecutiveLowCount, tierIndex == 0 ? slotConsecutiveLowCount + 1 : 0);
 
     public int GetDailyClearRecord(string date) => dailyClearRecord.GetValueOrDefault(date);
     public void AddTodayClearRecord(int count) => AddDailyClearRecord(Today, count);

@@ -128,7 +128,7 @@ public class SucceedSlotBtn : AbstractUIElement
         }).Then(() =>
         {
             btn.Interactable = ad.Active = true;
-            btn.TryAddButtonIdle();
+            btn.Node.DoScalePop(1.08f, 0.4f).Then(() => btn.TryAddButtonIdle());
         });
     }
 
