@@ -1,4 +1,5 @@
 using Anvil;
+using GameEditorScripts;
 using GameScripts.App;
 using Tilewren.Desktop;
 using Vesko.MMKV;
@@ -21,9 +22,10 @@ catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 using var journal = new JournalFile(options.Data);
 try
 {
-    using var host = new WindowHost("Tilewren", options.Data, options.Size);
+    using var host = new WindowHost("Tilewren", options.Data, options.Size, options.Levels is null ? Stage.Size : LevelEditor.LeastSize);
     using var stage = new Stage(host);
-    TilewrenGame.Open(options.Debug);
+    if (options.Levels is null) TilewrenGame.Open(options.Debug);
+    else LevelEditor.Open(options.Levels);
     if (MMKV.Failure is { } reason)
         return Sorry($"Your progress in {options.Data} can't be opened, and playing on would not be saved. Is the disk full?\n\n{reason}");
     host.Run(stage);

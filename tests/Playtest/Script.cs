@@ -12,7 +12,7 @@ using WrynFramework;
 namespace Tilewren.Playtest;
 
 /// <summary>A played game as a text, one command a line.</summary>
-sealed class Script
+sealed partial class Script
 {
     public const string Commands = """
         First, before anything is played:
@@ -161,12 +161,13 @@ sealed class Script
             case ["expect", .. var text]: Expect(Join(text)); break;
             case ["never", .. var text]: Never(Join(text)); break;
             case ["kill"]: Kill(); break;
-            default: throw new FormatException("no such command, or not here");
+            default: if (!Edit(words)) throw new FormatException("no such command, or not here"); break;
         }
     }
 
     void Open()
     {
+        if (OpenEditor()) return;
         TilewrenGame.Open(_debug);
         var assets = Stage.Current.Assets;
         var read = assets.Read;

@@ -11,6 +11,8 @@ namespace Tilewren.Content;
 /// <summary>What becomes of each kind of content file.</summary>
 public sealed class Converter(string levelKey)
 {
+    const string Levels = "GameEditor/Levels/";
+
     static readonly Guid Sounds = typeof(Synth).Module.ModuleVersionId, Others = typeof(Converter).Module.ModuleVersionId;
 
     /// <summary>Changes whenever the conversion may give something else for the same file. Sounds take seconds: only their own maker counts.</summary>
@@ -25,8 +27,8 @@ public sealed class Converter(string levelKey)
             (_, ".md") => null,
             ("art", ".svg") => Path.ChangeExtension(source, ".skp"),
             ("sound", ".txt") => Path.ChangeExtension(source, ".wav"),
-            ("levels", ".txt") => null,
-            ("levels", ".json") => $"levels/{name}",
+            ("levels", _) => null,
+            ("GameEditor", _) => source.StartsWith(Levels) ? $"levels/{name}" : null,
             // Templates use each other by name: their folders are only for people.
             ("ui", _) => $"ui/{name}",
             ("strings", _) => $"Localization/{source["strings/".Length..]}",
@@ -49,7 +51,7 @@ public sealed class Converter(string levelKey)
                 case ".xml": XDocument.Load(new MemoryStream(bytes)); break;
                 case ".json" or ".atlas":
                     using (JsonDocument.Parse(bytes, new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip })) { }
-                    if (source.StartsWith("levels/")) return Encrypt(bytes);
+                    if (source.StartsWith(Levels)) return Encrypt(LevelConverter.Convert(bytes));
                     break;
             }
             return bytes;

@@ -1,35 +1,27 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
+using GameEditorScripts;
 using GameScripts.Model;
 using Tilewren.Rules;
 
 namespace Tilewren.LevelFactory;
 
-/// <summary>Writes the level files. The build encrypts them.</summary>
+/// <summary>Writes the levels, and their bare layouts to start others from, as the level editor reads them. What a designer saved there stays.</summary>
 sealed class LevelFiles(string content)
 {
-    // Members that have their default would double a file's length.
-    static readonly JsonSerializerOptions Sparse = new(LevelJson.Options) { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault };
-
-    readonly string _folder = Path.Combine(content, "levels", "dealt");
+    readonly string _folder = Path.Combine(content, "GameEditor", "Levels");
+    readonly HashSet<string> _written = [];
 
     public void Write(IReadOnlyList<PlacedLevel> levels)
     {
-        if (Directory.Exists(_folder))
-            Directory.Delete(_folder, recursive: true);
         Directory.CreateDirectory(_folder);
-
         foreach (var level in levels)
         {
-            Write(level.Name, level.Level.Info);
+            Write(level.Name, level.Level.Level);
             foreach (var (name, easier) in level.EasierNames.Zip(level.Easier))
-                Write(name, easier.Info);
+                Write(name, easier.Level);
         }
         // What is played when the tables fail.
         foreach (var level in levels.Take(10))
-            Write($"level{level.Number}", level.Level.Info);
-        Write("Guide_1", CreateGuide((4, 1301), (6, 1301)));
-        Write("Guide_2", CreateGuide((2, 1201), (4, 1403), (6, 1403), (8, 1201)));
+            Write($"level{level.Number}", level.Level.Level);
         // The later lessons are small levels on which the boosters are tried.
         Write("Guide_3", Deal("""
             Step
@@ -51,17 +43,33 @@ sealed class LevelFiles(string content)
 
             ..{}{}..
             """));
+        foreach (var old in Directory.GetFiles(_folder).Where(file => !_written.Contains(file) && !IsDesigned(file)))
+            File.Delete(old);
     }
 
-    void Write(string name, LevelInfo level) =>
-        File.WriteAllText(Path.Combine(_folder, name + ".json"), JsonSerializer.Serialize(level, Sparse) + "\n");
-
-    static LevelInfo Deal(string drawing) => new LevelDealer(LayoutDrawing.Parse(drawing), chance: 1).Deal(LevelPlace.Of(1), twice: 0).Info;
-
-    /// <summary>A row of tiles that carry their faces themselves; the pointing hand knows these places.</summary>
-    static LevelInfo CreateGuide(params (int Column, int Face)[] tiles) => new()
+    public void WriteLayouts(IEnumerable<(string Name, LayoutDrawing Layout)> layouts)
     {
-        seeds = [new LevelSeed { seed = 1, groups = [], ids = [] }],
-        layers = new() { [0] = [.. tiles.Select(tile => new LevelLayer(6, tile.Column, tile.Face))] },
-    };
+        var folder = Directory.CreateDirectory(Path.Combine(content, "GameEditor", "Layers")).FullName;
+        foreach (var (name, layout) in layouts)
+            File.WriteAllText(Path.Combine(folder, name + ".json"), LevelJson.Write(new LayerLayout
+            {
+                id = layout.Name,
+                data = [.. layout.Cells.Select(cell => new LayerTileData { x = cell.Col, y = cell.Row, z = cell.Layer })],
+            }));
+    }
+
+    void Write(string name, EditorLevelConfig level)
+    {
+        var path = Path.Combine(_folder, name + ".json");
+        _written.Add(path);
+        if (File.Exists(path) && IsDesigned(path))
+            Console.WriteLine($"{name} stays as it was saved in the editor.");
+        else
+            File.WriteAllText(path, LevelJson.Write(level));
+    }
+
+    /// <summary>The editor saves one colouring or none.</summary>
+    static bool IsDesigned(string path) => LevelJson.Read<EditorLevelConfig>(File.ReadAllText(path))?.seeds?.Count < LevelDealer.SeedCount;
+
+    static EditorLevelConfig Deal(string drawing) => new LevelDealer(LayoutDrawing.Parse(drawing), chance: 1).Deal(1, LevelPlace.Of(1), twice: 0).Level;
 }

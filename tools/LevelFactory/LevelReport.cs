@@ -19,9 +19,9 @@ static class LevelReport
             """);
         foreach (var level in levels)
         {
-            var seed = level.Level.Info.seeds![0];
+            var seed = level.Level.Level.seeds!.GetAt(0).Value;
             text.AppendLine($"| {(level.IsTail ? "later" : level.Number)} | {level.Layout.Name} | {level.Name} | {level.Layout.Cells.Count} | {level.Layout.LayerCount} "
-                + $"| {seed.groups!.Count} | {seed.types?.Sum() ?? 0} | {Bar(level.Level.SimpleWins)} | {level.Level.CarefulWins:0%} "
+                + $"| {seed.groups!.Count} | {seed.types!.Sum()} | {Bar(level.Level.SimpleWins)} | {level.Level.CarefulWins:0%} "
                 + $"| {string.Join(", ", level.Easier.Select(easier => $"{easier.SimpleWins:0%}"))} |");
         }
         File.WriteAllText(path, text.ToString());

@@ -30,11 +30,11 @@ static class LevelSet
     static PlacedLevel Deal(int number, LayoutDrawing layout, LevelPlace place)
     {
         var dealer = new LevelDealer(layout, number);
-        var level = dealer.Deal(place, twice: number <= 10 ? 0.6f : 0.3f);
+        var level = dealer.Deal(number, place, twice: number <= 10 ? 0.6f : 0.3f);
         return new PlacedLevel(number, layout, place, level, number < FirstEasier ? [] :
         [
-            dealer.Deal(place with { Wins = (place.Wins + 1) / 2, FaceDown = place.FaceDown / 2 }, twice: 0.7f),
-            dealer.Deal(place with { Wins = 1, FaceDown = 0 }, twice: 1),
+            dealer.Deal(number, place with { Wins = (place.Wins + 1) / 2, FaceDown = place.FaceDown / 2 }, twice: 0.7f),
+            dealer.Deal(number, place with { Wins = 1, FaceDown = 0 }, twice: 1),
         ]);
     }
 }

@@ -8,24 +8,27 @@ var layouts = ReadLayouts(Path.Combine(content, "levels"));
 
 if (Array.IndexOf(args, "--sheet") is var option and >= 0)
 {
-    LayoutSheet.Save(layouts, args[option + 1]);
+    LayoutSheet.Save([.. layouts.Values], args[option + 1]);
     return;
 }
 
-var levels = LevelSet.Deal(layouts);
-new LevelFiles(content).Write(levels);
+var levels = LevelSet.Deal([.. layouts.Values]);
+var files = new LevelFiles(content);
+files.Write(levels);
+files.WriteLayouts(layouts.Select(layout => (layout.Key, layout.Value)));
 new LevelTables(content).Write(levels);
 LevelReport.Write(levels, Path.Combine(content, "levels", "report.md"));
 
-static List<LayoutDrawing> ReadLayouts(string folder) =>
-    [.. Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal).Select(file =>
+// By the name of their files.
+static OrderedDictionary<string, LayoutDrawing> ReadLayouts(string folder) =>
+    new(Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal).Select(file =>
     {
         try
         {
-            return LayoutDrawing.Parse(File.ReadAllText(file));
+            return KeyValuePair.Create(Path.GetFileNameWithoutExtension(file), LayoutDrawing.Parse(File.ReadAllText(file)));
         }
         catch (FormatException e)
         {
             throw new FormatException($"{file}: {e.Message}");
         }
-    })];
+    }));

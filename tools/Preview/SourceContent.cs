@@ -22,6 +22,7 @@ public static class SourceContent
         Anvil.Templates.Register(Assembly.Load("WrynFramework"));
         Anvil.Templates.Register(Assembly.Load("WrynLibrary"));
         Anvil.Templates.Register(Assembly.Load("Game"));
+        Anvil.Templates.Register(Assembly.Load("Editor"));
         stage.Assets.Read = static path =>
             Sources.TryGetValue(path, out var source) ? Converter.Convert(source, File.ReadAllBytes(Path.Combine(Folder, source))) : null;
     }

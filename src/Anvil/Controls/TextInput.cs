@@ -91,6 +91,8 @@ public class TextInput : Component, IPointerClick, ILateUpdate
         if (Placeholder is not null) Placeholder.Active = _text.Length == 0 && !caret;
         if (Label is null) return;
         Label.Tags = false;
+        // What is typed stays in sight when the field is too short.
+        if (!Label.Wrap) Label.Align = caret && Label.PreferredSize.X > Label.Node.Rect.Width ? TextAlign.End : TextAlign.Start;
         Label.Text = caret && Stage.Current.Clock.RealTime % 1 < 0.5 ? _text + "|" : _text;
     }
 }

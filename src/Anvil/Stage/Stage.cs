@@ -9,8 +9,7 @@ namespace Anvil;
 /// </summary>
 public sealed class Stage : IDisposable
 {
-    /// <summary>The virtual screen. Its middle is the world's origin; y points up.</summary>
-    public static readonly Vector2 Size = new(1080, 1920);
+    static readonly Vector2 Portrait = new(1080, 1920);
 
     static Stage? _current;
 
@@ -31,6 +30,20 @@ public sealed class Stage : IDisposable
         Host = host ?? new();
         Root = new("Stage", Size);
         Root.Add(new Canvas { CatchesPointer = true });
+    }
+
+    /// <summary>The virtual screen. Its middle is the world's origin; y points up.</summary>
+    public static Vector2 Size { get; private set; } = Portrait;
+
+    /// <summary>When set, the screen has the window's proportions, and room for so much at least. The game keeps its own shape; tools use all of a window.</summary>
+    public Vector2? LeastSize
+    {
+        get;
+        set
+        {
+            field = value;
+            Root.Rect.SizeDelta = Size = value ?? Portrait;
+        }
     }
 
     public static Stage Current => _current ?? throw new InvalidOperationException("No stage is open");
@@ -75,6 +88,7 @@ public sealed class Stage : IDisposable
         Waits.Update(Clock);
         _mainThread.RunPosted();
         _lateUpdates.ForEach(static c => c.LateUpdate());
+        if (surface is not null) FillWindow(surface);
         Layouts.Update();
         Host.Sound.Update(seconds);
         var changed = surface is not null && Refresh(surface);
@@ -83,10 +97,18 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>Draws only what has changed, on the surface that shows what was drawn so the last time. Answers whether anything has.</summary>
-    public bool Refresh(SKSurface surface) => DrawList.Refresh(surface);
+    public bool Refresh(SKSurface surface)
+    {
+        FillWindow(surface);
+        return DrawList.Refresh(surface);
+    }
 
     /// <summary>Draws all that is to be seen, on any surface.</summary>
-    public void Draw(SKSurface surface) => DrawList.Draw(surface);
+    public void Draw(SKSurface surface)
+    {
+        FillWindow(surface);
+        DrawList.Draw(surface);
+    }
 
     public void SetPaused(bool paused)
     {
@@ -135,6 +157,7 @@ public sealed class Stage : IDisposable
         Host.Sound.StopAll();
         SynchronizationContext.SetSynchronizationContext(_outerContext);
         _current = null;
+        Size = Portrait;
     }
 
     /// <summary>Draw order and pointer order are worked out anew before they are next used.</summary>
@@ -168,6 +191,14 @@ public sealed class Stage : IDisposable
     internal void Stop(Routine routine) => _routines.Remove(routine);
 
     internal void DestroyLater(object thing) => _toDestroy.Add(thing);
+
+    void FillWindow(SKSurface surface)
+    {
+        if (LeastSize is not { } least) return;
+        var bounds = surface.Canvas.DeviceClipBounds;
+        var window = new Vector2(bounds.Width, bounds.Height);
+        Root.Rect.SizeDelta = Size = window / MathF.Min(window.X / least.X, window.Y / least.Y);
+    }
 
     void DestroyNow()
     {

@@ -21,14 +21,15 @@ public sealed unsafe class WindowHost : Host, IDisposable
     bool _uncovered;
 
     /// <param name="size">The window's first size; by default the one it had last, or what suits the display.</param>
-    public WindowHost(string title, string dataFolder, SKSizeI? size = null)
+    /// <param name="shape">The proportions that suit the program; by default the virtual screen's.</param>
+    public WindowHost(string title, string dataFolder, SKSizeI? size = null, Vector2? shape = null)
     {
         DataFolder = dataFolder;
         SDL_SetHint(SDL_HINT_APP_NAME, title);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
 
-        var first = size ?? FittingSize(LastSize());
+        var first = size ?? FittingSize(LastSize(), shape ?? Stage.Size);
         GlScreen.Ask();
         _window = SDL_CreateWindow(title, first.Width, first.Height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         var screen = _window == null ? null : GlScreen.Open(_window);
@@ -243,14 +244,14 @@ public sealed unsafe class WindowHost : Host, IDisposable
 
     /// <summary>
     /// The last size, unless it was for a larger display; else as high as this one allows with room for bars and borders, in the
-    /// virtual screen's proportions.
+    /// given proportions.
     /// </summary>
-    static SKSizeI FittingSize(SKSizeI? last)
+    static SKSizeI FittingSize(SKSizeI? last, Vector2 shape)
     {
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return last ?? new(540, 960);
         if (last is { } size && size.Width <= room.w && size.Height <= room.h) return size;
-        var scale = DrawList.Fit(new(room.w, room.h)) * 0.88f;
-        return new((int)(Stage.Size.X * scale), (int)(Stage.Size.Y * scale));
+        var scale = MathF.Min(room.w / shape.X, room.h / shape.Y) * 0.88f;
+        return new((int)(shape.X * scale), (int)(shape.Y * scale));
     }
 }

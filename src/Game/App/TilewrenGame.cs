@@ -12,16 +12,22 @@ public static class TilewrenGame
     /// <param name="debug">With the developers' tools, whatever the configuration says.</param>
     public static void Open(bool debug)
     {
+        Prepare();
+        if (debug) AppConfig.S.debugToolMode = DebugTool_MODE.Open;
+        new Node("AppLoader", Stage.Current.Root).Add<AppLoader>();
+    }
+
+    /// <summary>Gives the current stage the game's content and saves, and starts nothing.</summary>
+    public static void Prepare()
+    {
         var stage = Stage.Current;
         Singletons.Reset();
         if (!PlayerFolder.Open(stage.Host.DataFolder)) throw new InvalidOperationException($"Another game runs on the saves in {stage.Host.DataFolder}");
         ResUpdateMgr.S.TakeOver();
         stage.Assets.Read = PackagedContent.Read;
-        if (debug) AppConfig.S.debugToolMode = DebugTool_MODE.Open;
         stage.DrawList.BackColor = Color.Parse("#0E2226");
         Templates.Register(typeof(UIMgr).Assembly);
         Templates.Register(typeof(CircleRotateAnim).Assembly);
         Templates.Register(typeof(TilewrenGame).Assembly);
-        new Node("AppLoader", stage.Root).Add<AppLoader>();
     }
 }

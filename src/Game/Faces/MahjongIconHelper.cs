@@ -45,11 +45,12 @@ public static class MahjongIconHelper
         [.. Rows(patternNum).Select(row => row.group ?? "").Where(group => group.Length > 0).Distinct(StringComparer.OrdinalIgnoreCase)];
 
     /// <summary>The same from the first row of a named group, whether its categories are open or not.</summary>
-    public static List<int>? GeneratePatternColors(int patternNum, string? groupType)
+    /// <param name="seed">Makes the choice of the faces repeatable.</param>
+    public static List<int>? GeneratePatternColors(int patternNum, string? groupType, int? seed = null)
     {
         var all = LoadPatternIdEntries(GetCurrentPatternGroup());
         return Rows(patternNum).Find(row => !string.IsNullOrEmpty(groupType) && IsSame(row.group, groupType)) is { } row && GetPatternTotalCount(row, all) == patternNum
-            ? SelectIcons(row, all) : null;
+            ? SelectIcons(row, all, seed) : null;
     }
 
     /// <summary>The picture of a face; null when there is none.</summary>
@@ -100,20 +101,30 @@ public static class MahjongIconHelper
 
     static int GetPatternTotalCount(pattern_configClass row, List<PatternIdClass> categories) => GetPatternDistribution(row, categories).Sum(part => part.Count);
 
-    static List<int> SelectIcons(pattern_configClass row, List<PatternIdClass> categories) =>
-        GetPatternDistribution(row, categories).SelectMany(part => SelectIcons(part.Category, part.Count)).ToList().Shuffle();
+    static List<int> SelectIcons(pattern_configClass row, List<PatternIdClass> categories, int? seed = null)
+    {
+        var random = new SeededRandom(seed ?? RandomHelper.NewGenerator().Next());
+        return Shuffle(random, GetPatternDistribution(row, categories).SelectMany(part => SelectIcons(part.Category, part.Count, random)));
+    }
 
     /// <summary>Faces that are easily taken for each other come together, so that the player has to look.</summary>
-    static List<int> SelectIcons(PatternIdClass category, int count)
+    static List<int> SelectIcons(PatternIdClass category, int count, SeededRandom random)
     {
         List<int> pool = Faces(category.icons), chosen = [];
-        foreach (var similar in GetSimilarityGroups(category.types).Shuffle())
+        foreach (var similar in Shuffle(random, GetSimilarityGroups(category.types)))
             if (chosen.Count + similar.Count <= count && similar.TrueForAll(pool.Contains))
             {
                 chosen.AddRange(similar);
                 pool.RemoveAll(similar.Contains);
             }
-        return [.. chosen, .. pool.Shuffle().Take(count - chosen.Count)];
+        return [.. chosen, .. Shuffle(random, pool).Take(count - chosen.Count)];
+    }
+
+    static List<T> Shuffle<T>(SeededRandom random, IEnumerable<T> items)
+    {
+        T[] shuffled = [.. items];
+        random.Shuffle<T>(shuffled);
+        return [.. shuffled];
     }
 
     /// <summary>What a table lists as faces. Anything else that stands there is skipped.</summary>

@@ -7,6 +7,7 @@ namespace GameScripts.Manager;
 public static class PatternColorResolver
 {
     /// <param name="preferredPatternType">Tried first; "" for any.</param>
+    /// <param name="selectionSeed">The same number chooses the same faces.</param>
     /// <param name="resolvedPatternType">The group that the faces are from; the preferred one when there are none.</param>
     public static bool TryResolveColors(
         int patternCount, string? preferredPatternType, out List<int>? colors, out string? resolvedPatternType, int? selectionSeed = null)
@@ -15,7 +16,7 @@ public static class PatternColorResolver
         var groups = MahjongIconHelper.GetPatternGroupTypes(patternCount);
         var first = string.IsNullOrEmpty(preferredPatternType) ? SelectPatternGroup(groups, selectionSeed) : preferredPatternType;
         foreach (var group in groups.Prepend(first).Distinct(StringComparer.OrdinalIgnoreCase))
-            if (MahjongIconHelper.GeneratePatternColors(patternCount, group) is { } found)
+            if (MahjongIconHelper.GeneratePatternColors(patternCount, group, selectionSeed) is { } found)
             {
                 (colors, resolvedPatternType) = (found, group);
                 return true;

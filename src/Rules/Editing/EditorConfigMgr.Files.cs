@@ -7,6 +7,8 @@ public sealed partial class EditorConfigMgr
 {
     public const string DefaultLevelName = "editor_tile_1";
     const string EditorLevelFileKey = "editor_level_file";
+    /// <summary>Ends the name of a draft that isn't to come back by itself.</summary>
+    const string Aside = ".aside";
 
     /// <summary>Counts up whenever a read under way is no longer wanted.</summary>
     int _reads;
@@ -14,7 +16,17 @@ public sealed partial class EditorConfigMgr
     /// <summary>The open level's name, without folder and extension.</summary>
     public string? CurrentFileName { get; private set; }
 
-    string LevelsFolder => Path.Combine(dataFolder, "GameEditor", "Levels");
+    /// <summary>Something would be gone if another level took the place of this one.</summary>
+    public bool HasUnsavedWork => Config != null && (IsDirty || _pendingSimulateInfos.Count > 0);
+
+    public string LevelsFolder => Path.Combine(dataFolder, "GameEditor", "Levels");
+    public string LayersFolder => Path.Combine(dataFolder, "GameEditor", "Layers");
+
+    /// <summary>Holds what was left unsaved until its level is opened again.</summary>
+    string DraftPath => DraftOf(CurrentFileName);
+    string DraftOf(string? name) => Path.Combine(draftFolder, name + ".json");
+
+    public bool HasDraft(string name) => File.Exists(DraftOf(name));
 
     public Task LoadLastOrDefaultLevel() => LoadLevel(preferences.GetString(EditorLevelFileKey, ""));
 
@@ -27,7 +39,7 @@ public sealed partial class EditorConfigMgr
     public static IEnumerable<string> ListFiles(string folder) =>
         Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json").Order(StringComparer.OrdinalIgnoreCase) : [];
 
-    /// <summary>Switches to a level. The open one stays as it is in memory, and is only drawn anew.</summary>
+    /// <summary>Switches to a level; unsaved work on the last one waits as its draft. The open level is only drawn anew.</summary>
     public Task LoadLevel(string? fileName)
     {
         var name = NormalizeLevelName(fileName);
@@ -38,7 +50,31 @@ public sealed partial class EditorConfigMgr
             RaiseConfigUpdate();
             return Task.CompletedTask;
         }
+        KeepDraft();
         SetCurrentFileName(name);
+        ClearPendingSimulateResults();
+        return LoadConfig();
+    }
+
+    /// <summary>Writes unsaved work down where a crash or another level can't take it. An empty board is no work.</summary>
+    public void KeepDraft()
+    {
+        if (!HasUnsavedWork || Config!.count == 0 || _kept == _changes)
+            return;
+        _kept = _changes;
+        var draft = Config.Copy();
+        draft.simulates = new((Config.simulates ?? []).Concat(_pendingSimulateInfos).GroupBy(info => info.Key).Select(info => info.Last()));
+        Write(DraftPath, draft);
+    }
+
+    /// <summary>Goes back to the level as it was last saved, and from there forward again to what was left unsaved.</summary>
+    public Task Revert()
+    {
+        KeepDraft();
+        var (from, to) = HasUnsavedWork ? (DraftPath, DraftPath + Aside) : (DraftPath + Aside, DraftPath);
+        if (File.Exists(from))
+            File.Move(from, to, overwrite: true);
+        _kept = -1;
         ClearPendingSimulateResults();
         return LoadConfig();
     }
@@ -59,13 +95,14 @@ public sealed partial class EditorConfigMgr
         var read = ++_reads;
         // Until the file is read, and when it can't be, no other level may be saved under its name.
         Config = null;
-        var path = GetLevelFilePath();
+        var isDraft = File.Exists(DraftPath);
+        var path = isDraft ? DraftPath : GetLevelFilePath();
         var text = File.Exists(path) ? await File.ReadAllTextAsync(path) : "";
         if (read != _reads)
             return;
 
         var config = string.IsNullOrWhiteSpace(text) ? null : LevelJson.Read<EditorLevelConfig>(text);
-        IsDirty = config == null;
+        IsDirty = config == null || isDraft;
         if (config != null)
             CheckValidCache(config);
         Config = config ?? new EditorLevelConfig
@@ -87,11 +124,34 @@ public sealed partial class EditorConfigMgr
         PruneSimulateInfos(Config);
         Config.layersCount = Config.layers?.Count ?? 0;
 
-        var path = GetLevelFilePath();
-        Directory.CreateDirectory(LevelsFolder);
-        File.WriteAllText(path + ".new", LevelJson.Write(Config));
-        File.Move(path + ".new", path, overwrite: true);
+        Write(GetLevelFilePath(), Config);
+        DropDraft(DraftPath);
         IsDirty = false;
+    }
+
+    /// <summary>Saves the level under another name, which it has from now on.</summary>
+    public void SaveLevelAs(string name)
+    {
+        var draft = DraftPath;
+        SetCurrentFileName(name);
+        SaveLevel();
+        DropDraft(draft);
+    }
+
+    void DropDraft(string path)
+    {
+        foreach (var draft in (string[])[path, path + Aside])
+            if (File.Exists(draft))
+                File.Delete(draft);
+        _kept = -1;
+    }
+
+    /// <summary>Leaves the old file whole until the new one is.</summary>
+    static void Write(string path, EditorLevelConfig config)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path + ".new", LevelJson.Write(config));
+        File.Move(path + ".new", path, overwrite: true);
     }
 
     /// <summary>The bare name of a typed one: no folder, no extension, nothing that a file name can't hold.</summary>

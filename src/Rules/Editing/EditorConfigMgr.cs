@@ -6,8 +6,10 @@ namespace GameEditorScripts;
 /// Owns the one level that the editor works on, its file and the editor's settings. Everything runs on one thread; give
 /// other threads a <see cref="CopyConfig"/>.
 /// </summary>
-public sealed partial class EditorConfigMgr(string dataFolder, IEditorPreferences preferences)
+/// <param name="draftFolder">Where unsaved work waits.</param>
+public sealed partial class EditorConfigMgr(string dataFolder, string draftFolder, IEditorPreferences preferences)
 {
+    int _changes, _kept;
     readonly OrderedDictionary<int, SimulateInfo> _pendingSimulateInfos = [];
 
     /// <summary>The record was replaced, or must be drawn anew.</summary>
@@ -24,7 +26,11 @@ public sealed partial class EditorConfigMgr(string dataFolder, IEditorPreference
     /// <summary>Summaries by seed number that the next save makes part of the level.</summary>
     public IReadOnlyDictionary<int, SimulateInfo> PendingSimulateInfos => _pendingSimulateInfos;
 
-    public void MarkDirty() => IsDirty = true;
+    public void MarkDirty()
+    {
+        IsDirty = true;
+        _changes++;
+    }
 
     public void RaiseConfigUpdate() => OnConfigUpdate?.Invoke();
 
@@ -46,7 +52,7 @@ public sealed partial class EditorConfigMgr(string dataFolder, IEditorPreference
 
     public void UpdateColorTypes(int colors, int colors4)
     {
-        if (Config == null)
+        if (Config == null || GetColorTypes() == (colors, colors4))
             return;
         (Config.colors, Config.colors4) = (colors, colors4);
         MarkDirty();
@@ -110,8 +116,10 @@ public sealed partial class EditorConfigMgr(string dataFolder, IEditorPreference
 
     public void SetPendingSimulateInfo(int seed, SimulateInfo? info)
     {
-        if (seed > 0 && info != null)
-            _pendingSimulateInfos[seed] = info;
+        if (seed <= 0 || info == null)
+            return;
+        _pendingSimulateInfos[seed] = info;
+        _changes++;
     }
 
     public void ClearPendingSimulateResults() => _pendingSimulateInfos.Clear();

@@ -13,15 +13,18 @@ public sealed class SeedGeneration(EditorLevelConfig level, SeedFilter filter, S
 
     readonly EditorLevelConfig _level = level.Copy();
 
+    /// <summary>Which candidate is being tried, from 1. May be read while it runs.</summary>
+    public int Tried { get; private set; }
+
     /// <summary>The first candidate that the filter accepts, else the last one tried.</summary>
-    public SeedGenerationResult Run(int maxLoop = MaxLoop)
+    public SeedGenerationResult Run(CancellationToken cancel = default, int maxLoop = MaxLoop)
     {
-        for (var i = 1; ; i++)
+        for (Tried = 1; ; Tried++)
         {
             var seed = CreateRandomSeed();
-            var info = EvaluateSeed(seed);
+            var info = EvaluateSeed(seed, cancel);
             var matched = filter.IsSeedWithinRange(info);
-            if (matched || i >= maxLoop)
+            if (matched || Tried >= maxLoop)
                 return new SeedGenerationResult(seed, info, matched);
         }
     }
@@ -44,6 +47,6 @@ public sealed class SeedGeneration(EditorLevelConfig level, SeedFilter filter, S
         return seed;
     }
 
-    public SimulateInfo EvaluateSeed(EditorSeed seed) =>
-        new SimulateGame(_level, seed, editor: true, chance: random.Next()).SimulateSync(SeedFilterSimulationCount).CreateSimulateInfo(seed);
+    public SimulateInfo EvaluateSeed(EditorSeed seed, CancellationToken cancel = default) =>
+        new SimulateGame(_level, seed, editor: true, chance: random.Next()).SimulateOnAllCores(SeedFilterSimulationCount, cancel).CreateSimulateInfo(seed);
 }

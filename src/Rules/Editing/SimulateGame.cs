@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Tilewren.Rules;
 
 namespace GameEditorScripts;
@@ -11,6 +12,7 @@ public sealed class SimulateGame
     readonly int[] _groups;
     readonly int _storageCapacity;
     readonly int _chance;
+    int _played;
 
     /// <param name="editor">Play the seed's colours even when the level holds no seed yet, instead of those in its layout.</param>
     /// <param name="chance">The same number plays the same batch; none leaves it to the clock.</param>
@@ -26,19 +28,28 @@ public sealed class SimulateGame
         _chance = chance ?? Random.Shared.Next();
     }
 
+    /// <summary>How many plays of the batch are over. May be read while it runs.</summary>
+    public int Played => _played;
+
     /// <summary>Plays on all cores, away from the caller's thread.</summary>
-    public Task<SimulationStat> Simulate(int count) => Task.Run(() =>
+    public Task<SimulationStat> Simulate(int count, CancellationToken cancel = default) => Task.Run(() => SimulateOnAllCores(count, cancel), cancel);
+
+    public SimulationStat SimulateOnAllCores(int count, CancellationToken cancel = default)
     {
+        var time = Stopwatch.StartNew();
         var results = new ShuffleSimulationResult[count];
-        Parallel.For(0, count, CreatePlayout, (i, _, playout) =>
+        Parallel.For(0, count, new ParallelOptions { CancellationToken = cancel }, CreatePlayout, (i, _, playout) =>
         {
             results[i] = Play(playout, i);
+            Interlocked.Increment(ref _played);
             return playout;
         }, _ => { });
-        return Collect(results);
-    });
+        var stat = Collect(results);
+        EditorLogger.Logger($"[SimulateGame] 模拟完成，次数:{count} 成功:{stat.succeed} 失败:{stat.failed} 耗时:{time.ElapsedMilliseconds}ms");
+        return stat;
+    }
 
-    /// <summary>Plays on the caller's thread.</summary>
+    /// <summary>Plays on the caller's thread alone.</summary>
     public SimulationStat SimulateSync(int count)
     {
         var playout = CreatePlayout();

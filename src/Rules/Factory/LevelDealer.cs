@@ -1,12 +1,13 @@
 using GameEditorScripts;
-using GameScripts.Model;
 
 namespace Tilewren.Rules;
 
 /// <summary>Deals colourings onto a layout, plays them, and keeps those whose difficulty is closest to what is asked.</summary>
 public sealed class LevelDealer
 {
-    const int SeedCount = 3;
+    /// <summary>Every level gets so many colourings.</summary>
+    public const int SeedCount = 3;
+
     const int Candidates = 120;
     /// <summary>Plays that show roughly how hard a candidate is; the closest are then played in earnest.</summary>
     const int TrialPlays = 40;
@@ -32,19 +33,19 @@ public sealed class LevelDealer
         _random = new SeededRandom(chance);
     }
 
+    /// <param name="number">The level's place in the sequence.</param>
     /// <param name="twice">The share of tiles whose face lies on four tiles instead of two. The more, the fewer faces.</param>
-    public DealtLevel Deal(LevelPlace place, float twice)
+    public DealtLevel Deal(int number, LevelPlace place, float twice)
     {
         var level = CreateLevel(twice);
         var chosen = Choose(CreateCandidates(level), place.Wins);
         var faceDown = (int)MathF.Round(place.FaceDown * _layout.Cells.Count);
-        return new DealtLevel(new LevelInfo
-        {
-            levelDiff = place.Difficulty,
-            seeds = [.. chosen.Select(candidate => CreateSeed(level, candidate.Seed, faceDown))],
-            layers = new(_layout.Cells.GroupBy(cell => cell.Layer)
-                .Select(layer => KeyValuePair.Create(layer.Key, layer.Select(cell => new LevelLayer(cell.Row, cell.Col, 0)).ToList()))),
-        }, chosen[0].Wins, chosen[0].CarefulWins);
+        var infos = chosen.ConvertAll(candidate => Finish(level, candidate.Seed, faceDown));
+        level.level = number;
+        level.layersCount = level.layers!.Count;
+        level.seeds = new(chosen.Select((candidate, slot) => KeyValuePair.Create(slot, candidate.Seed)));
+        level.simulates = new(chosen.Zip(infos, (candidate, info) => KeyValuePair.Create(candidate.Seed.seed, info)));
+        return new DealtLevel(level, chosen[0].Wins, chosen[0].CarefulWins);
     }
 
     EditorLevelConfig CreateLevel(float twice)
@@ -102,21 +103,16 @@ public sealed class LevelDealer
         return chosen;
     }
 
-    LevelSeed CreateSeed(EditorLevelConfig level, EditorSeed seed, int faceDown)
+    /// <summary>Lays tiles face-down, and says how the colouring fares.</summary>
+    SimulateInfo Finish(EditorLevelConfig level, EditorSeed seed, int faceDown)
     {
-        var info = new SimulateGame(level, seed, editor: true, chance: _random.Next()).SimulateSync(SimplePlays).CreateSimulateInfo(seed);
-        var types = faceDown == 0 ? [] : CoverTiles.AllocateBackTiles(level, faceDown, _random);
-        return new LevelSeed
-        {
-            seed = seed.seed,
-            groups = seed.groups,
-            ids = seed.ids,
-            types = types.Count == 0 ? null : types,
-            deadlockRate = info.deadlockRate,
-            deadlockProgressAvg = MathF.Round(info.deadlockProgressAvg, 3),
-            deadlockProgressMedian = MathF.Round(info.deadlockProgressMedian, 3),
-            initialRemovablePairs = info.initialRemovablePairs,
-            dangerFactor = MathF.Round(info.dangerFactor, 3),
-        };
+        var stat = new SimulateGame(level, seed, editor: true, chance: _random.Next()).SimulateSync(SimplePlays);
+        if (faceDown > 0 && CoverTiles.AllocateBackTiles(level, faceDown, _random) is { Count: > 0 } types)
+            seed.types = types;
+        var info = stat.CreateSimulateInfo(seed);
+        info.deadlockProgressAvg = MathF.Round(info.deadlockProgressAvg, 3);
+        info.deadlockProgressMedian = MathF.Round(info.deadlockProgressMedian, 3);
+        info.dangerFactor = MathF.Round(info.dangerFactor, 3);
+        return info;
     }
 }

@@ -4,7 +4,7 @@ namespace Tilewren.Rules;
 /// Deals the icons of a board anew over the same places. The next moves lie ready: some pairs on free tiles,
 /// some on the tiles these free, the rest from the bottom up with care not to bury an icon under itself.
 /// </summary>
-public sealed class GameShuffleRandom
+public class GameShuffleRandom
 {
     const int MaxTries = 100;
 
@@ -29,15 +29,19 @@ public sealed class GameShuffleRandom
     }
 
     /// <summary>An icon for each place, each as often as before.</summary>
-    public int[] Deal(SeededRandom random)
+    public int[] Deal(SeededRandom random) => Deal(random, (2, 5), (1, 3));
+
+    /// <param name="free">How many pairs lie free at the start, from and to.</param>
+    /// <param name="freed">How many of those that they free.</param>
+    public int[] Deal(SeededRandom random, (int Min, int Max) free, (int Min, int Max) freed)
     {
         // An icon whose partner waits in the holder keeps one tile, anywhere.
         random.Shuffle<int>(_places);
         random.Shuffle<(int, int)>(_pairs);
         // Once also without any pair: the single tiles get their places there.
-        var dealt = TryDeal(random);
+        var dealt = TryDeal(random, free, freed);
         for (var tries = 1; tries < MaxTries && dealt < _pairs.Length; tries++)
-            dealt = TryDeal(random);
+            dealt = TryDeal(random, free, freed);
 
         // A tall stack can leave no good place: what is left goes where room is left.
         _candidates.Clear();
@@ -48,14 +52,14 @@ public sealed class GameShuffleRandom
     }
 
     /// <summary>Returns how many pairs found their places.</summary>
-    int TryDeal(SeededRandom random)
+    int TryDeal(SeededRandom random, (int Min, int Max) free, (int Min, int Max) freed)
     {
         _undealt.Reset();
         for (var i = 0; i < _singles.Length; i++)
             Place(_singles[i], _places[i]);
 
-        var next = DealFree(0, 2 + random.Next(4), random);
-        next = DealFree(next, 1 + random.Next(3), random);
+        var next = DealFree(0, free, random);
+        next = DealFree(next, freed, random);
         for (; next < _pairs.Length; next++)
         {
             var (icon, count) = _pairs[next];
@@ -70,16 +74,20 @@ public sealed class GameShuffleRandom
         return next;
     }
 
-    int DealFree(int next, int pairs, SeededRandom random)
+    int DealFree(int next, (int Min, int Max) range, SeededRandom random)
     {
+        var pairs = range.Min + random.Next(Math.Max(range.Max - range.Min, 0) + 1);
         _candidates.Clear();
         for (var place = 0; place < _shape.Count; place++)
-            if (_undealt.IsFree(place))
+            if (IsWithinReach(_undealt, place))
                 _candidates.Add(place);
         for (; pairs > 0 && _candidates.Count > 1; pairs--)
             PlacePair(_pairs[next++].Icon, random);
         return next;
     }
+
+    /// <summary>Whether a player could take the tile now. Present are the tiles that have no icon yet.</summary>
+    protected virtual bool IsWithinReach(BoardState board, int place) => board.IsFree(place);
 
     void PlacePair(int icon, SeededRandom random)
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Anvil;
+using GameEditorScripts;
 using GameScripts.App;
 using Tilewren.Playtest;
 using Tilewren.Testing;
@@ -18,13 +19,37 @@ public sealed class RestlessPlayerTests
     static int Setting(string name, int otherwise) => int.TryParse(Environment.GetEnvironmentVariable(name), out var value) ? value : otherwise;
 
     [Fact]
-    public void Nothing_that_is_touched_at_random_breaks_the_game()
+    public void Nothing_that_is_touched_at_random_breaks_the_game() => ForAll((random, seed) =>
+    {
+        using var player = new Player(TilewrenGame.Open, seed: seed, language: "en");
+        player.Until("GamePanel", 10);
+        if (seed % 2 == 0) new LevelPlayer(player).GoTo(random.Next(1, 111));
+        Touch(player, random);
+    });
+
+    [Fact]
+    public void Nothing_that_is_touched_at_random_breaks_the_level_editor() => ForAll((random, seed) =>
+    {
+        using var player = new Player(() => LevelEditor.Open(Stage.Current.Host.DataFolder), seed: seed);
+        // Something to choose from.
+        foreach (var name in (string[])["one", "two", "three"])
+        {
+            LevelEditor.Levels.UpdateTier(0, [.. Enumerable.Range(0, 12).Select(i => new EditorLayerItem(i / 4 * 2, i % 4 * 2))]);
+            LevelEditor.Levels.UpdateCount(12);
+            LevelEditor.Levels.UpdateColorTypes(6, 0);
+            LevelEditor.Levels.SaveLevelAs(name);
+        }
+        LevelEditor.Levels.RaiseConfigUpdate();
+        Touch(player, random);
+    });
+
+    static void ForAll(Action<Random, int> play)
     {
         var first = Setting("RESTLESS_SEED", 1);
         for (var seed = first; seed < first + Setting("RESTLESS_PLAYERS", 2); seed++)
             try
             {
-                Play(new(seed), seed);
+                play(new(seed), seed);
             }
             catch (CheckFailed failure)
             {
@@ -36,11 +61,8 @@ public sealed class RestlessPlayerTests
             }
     }
 
-    static void Play(Random random, int seed)
+    static void Touch(Player player, Random random)
     {
-        using var player = new Player(TilewrenGame.Open, seed: seed, language: "en");
-        player.Until("GamePanel", 10);
-        if (seed % 2 == 0) new LevelPlayer(player).GoTo(random.Next(1, 111));
         for (var i = 0; i < Touches; i++)
         {
             switch (random.Next(400))
@@ -49,6 +71,7 @@ public sealed class RestlessPlayerTests
                 case < 4: player.Stage.SetPaused(true); player.Frames(random.Next(5)); player.Stage.SetPaused(false); continue;
                 case < 8: player.Stage.SetFocused(false); player.Frames(2); player.Stage.SetFocused(true); continue;
                 case < 15: player.Key("Escape"); continue;
+                case < 30: player.Stage.EnterText($"{random.Next(9)}"); continue;
             }
             var touchable = player.Stage.DrawList.Visible.Where(graphic => graphic.CatchesPointer).ToList();
             if (touchable.Count > 0)

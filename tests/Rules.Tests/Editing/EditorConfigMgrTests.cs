@@ -12,7 +12,7 @@ public sealed class EditorConfigMgrTests : IDisposable
 
     public EditorConfigMgrTests()
     {
-        _editor = new EditorConfigMgr(_folder.FullName, _preferences);
+        _editor = new EditorConfigMgr(_folder.FullName, Path.Combine(_folder.FullName, "drafts"), _preferences);
         _editor.OnConfigUpdate += () => _updates++;
     }
 
@@ -33,10 +33,36 @@ public sealed class EditorConfigMgrTests : IDisposable
         _editor.SaveLevel();
         Assert.False(_editor.IsDirty);
 
-        var next = new EditorConfigMgr(_folder.FullName, _preferences);
+        var next = new EditorConfigMgr(_folder.FullName, Path.Combine(_folder.FullName, "drafts"), _preferences);
         await next.LoadLastOrDefaultLevel();
         Assert.Equal(LevelJson.Write(_editor.Config), LevelJson.Write(next.Config));
         Assert.Equal((1, 7), (next.Config!.layersCount, Assert.Single(next.Config.simulates!).Value.count));
+    }
+
+    [Fact]
+    public async Task UnsavedWorkWaitsUntilItsLevelIsOpenedAgain()
+    {
+        Write("a", LevelJson.Write(Layouts.Blocks(4)));
+        Write("b", LevelJson.Write(Layouts.Blocks(2)));
+        await _editor.LoadLevel("a");
+        _editor.UpdateTier(1, [new(0, 0), new(0, 2)]);
+        _editor.UpdateCount(6);
+        await _editor.LoadLevel("b");
+        Assert.False(_editor.HasUnsavedWork);
+
+        var next = new EditorConfigMgr(_folder.FullName, Path.Combine(_folder.FullName, "drafts"), _preferences);
+        await next.LoadLevel("a");
+        Assert.Equal((6, true), (next.Config!.count, next.IsDirty));
+        next.SaveLevelAs("c");
+        await next.LoadLevel("a");
+        Assert.Equal((4, false), (next.Config.count, next.IsDirty));
+
+        next.UpdateTier(0, [new(0, 0), new(0, 2)]);
+        next.UpdateCount(2);
+        await next.Revert();
+        Assert.Equal((4, false), (next.Config.count, next.IsDirty));
+        await next.Revert();
+        Assert.Equal((2, true), (next.Config.count, next.IsDirty));
     }
 
     [Fact]
@@ -143,22 +169,5 @@ public sealed class EditorConfigMgrTests : IDisposable
     {
         var folder = _folder.CreateSubdirectory(Path.Combine("GameEditor", "Levels"));
         File.WriteAllText(Path.Combine(folder.FullName, name + ".json"), text);
-    }
-
-    sealed class Preferences : IEditorPreferences
-    {
-        readonly Dictionary<string, object> _values = [];
-
-        public string GetString(string key, string defaultValue) => Get(key, defaultValue);
-        public int GetInt(string key, int defaultValue) => Get(key, defaultValue);
-        public float GetFloat(string key, float defaultValue) => Get(key, defaultValue);
-        public void SetString(string key, string value) => _values[key] = value;
-        public void SetInt(string key, int value) => _values[key] = value;
-        public void SetFloat(string key, float value) => _values[key] = value;
-        public void Save()
-        {
-        }
-
-        T Get<T>(string key, T defaultValue) => _values.TryGetValue(key, out var value) ? (T)value : defaultValue;
     }
 }

@@ -1,26 +1,26 @@
 using System.Text.Json;
+using GameEditorScripts;
 using GameScripts.Model;
 using Tilewren.Rules;
 
 namespace Tilewren.RulesTests;
 
-/// <summary>The levels as they ship: when one fails here, run tools/LevelFactory.</summary>
+/// <summary>The levels as they ship: when one fails here, run tools/LevelFactory, or open it in the editor.</summary>
 public class LevelFileTests
 {
     static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
 
-    static readonly Dictionary<string, LevelInfo> Levels = Directory.GetFiles(Path.Combine(Content, "levels", "dealt"))
-        .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => LevelJson.Read<LevelInfo>(File.ReadAllText(file))!);
+    static readonly Dictionary<string, EditorLevelConfig> Levels = Directory.GetFiles(Path.Combine(Content, "GameEditor", "Levels"))
+        .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => LevelJson.Read<EditorLevelConfig>(File.ReadAllText(file))!);
 
     static readonly List<LayoutDrawing> Drawings = [.. Directory.GetFiles(Path.Combine(Content, "levels"), "*.txt")
         .Order(StringComparer.Ordinal).Select(file => LayoutDrawing.Parse(File.ReadAllText(file)))];
 
     [Fact]
-    public void EveryColouringOfEveryLevelCanBeWon() => Parallel.ForEach(Levels.Where(level => !level.Key.StartsWith("Guide")), level =>
+    public void EveryColouringOfEveryLevelCanBeWon() => Parallel.ForEach(Levels, level =>
     {
         var shape = new BoardShape(Cells(level.Value));
-        Assert.Equal(3, level.Value.seeds!.Count);
-        foreach (var seed in level.Value.seeds)
+        foreach (var seed in level.Value.seeds!.Values)
         {
             Assert.Equal(shape.Count, seed.ids!.Count);
             Assert.True(seed.types == null || seed.types.Count == shape.Count);
@@ -35,11 +35,23 @@ public class LevelFileTests
     {
         Assert.Equal(Drawings.Count, Drawings.DistinctBy(drawing => string.Join(' ', drawing.Cells)).Count());
         for (var i = 0; i < Drawings.Count; i++)
-            Assert.Equal(Drawings[i].Cells, Cells(Levels[$"lv_{LevelPlace.Of(i + 1).Letter}_{i + 1:000}"]));
+            if (Levels[$"lv_{LevelPlace.Of(i + 1).Letter}_{i + 1:000}"] is { seeds.Count: LevelDealer.SeedCount } level) // Else a designer changed it.
+                Assert.Equal(Drawings[i].Cells, Cells(level));
     }
 
     [Fact]
-    public void EveryTableNamesLevelsThatExist()
+    public async Task TheEditorOpensTheGamesOwnLevels()
+    {
+        var editor = new EditorConfigMgr(Content, "no drafts", new Preferences());
+        foreach (var (name, level) in Levels)
+        {
+            await editor.LoadLevel(name);
+            Assert.Equal((level.count, level.seeds!.Count, false), (editor.Config!.count, editor.Config.seeds!.Count, editor.IsDirty));
+        }
+    }
+
+    [Fact]
+    public void EveryTableNamesLevelsThatCanBePlayed()
     {
         foreach (var file in Directory.GetFiles(Path.Combine(Content, "tables", "ExcelConfigs"), "LevelConfig*"))
         {
@@ -48,10 +60,9 @@ public class LevelFileTests
             var names = rows.Select(row => row.Value.GetProperty("level_name").GetString()!).ToList();
             Assert.Equal(names.Count, names.Distinct(StringComparer.OrdinalIgnoreCase).Count());
             Assert.All(names.Concat(rows.SelectMany(row => row.Value.GetProperty("reduce").EnumerateArray().Select(name => name.GetString()!))),
-                name => Assert.Contains(name, (IReadOnlyDictionary<string, LevelInfo>)Levels));
+                name => Assert.NotEmpty(Levels[name].seeds!));
         }
     }
 
-    static Cell[] Cells(LevelInfo level) =>
-        [.. level.layers!.SelectMany(layer => layer.Value.Select(tile => new Cell(layer.Key, tile.x, tile.y)))];
+    static Cell[] Cells(EditorLevelConfig level) => TileEditorUtil.GetCells(level.layers!);
 }

@@ -1,0 +1,34 @@
+namespace GameEditorScripts;
+
+/// <summary>The editor's root: shows the level being edited, or a test play of it.</summary>
+public sealed class EditorMgr : Component
+{
+    public GameEditor editor = null!;
+    public GamePlay play = null!;
+    /// <summary>Faces by number, for colourings that have more groups than the game has faces for.</summary>
+    public List<Picture> icons = [];
+
+    public void ShowEditorMode()
+    {
+        play.Node.Active = false;
+        editor.Node.Active = true;
+        editor.InitConfig();
+    }
+
+    public void ShowPlayMode(int seed)
+    {
+        if (LevelEditor.Levels.CopyConfig() is not { } level) return;
+        LevelEditor.Levels.KeepDraft();
+        editor.Node.Active = false;
+        play.Node.Active = true;
+        play.PlayGame(level, seed);
+    }
+
+    protected override void OnStart()
+    {
+        TileFaces.Icons = icons;
+        editor.InitEditorMgr(this);
+        play.InitEditorMgr(this);
+        ShowEditorMode();
+    }
+}
