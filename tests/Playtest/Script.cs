@@ -5,6 +5,7 @@ using GameScripts.App;
 using GameScripts.Core.Enums;
 using MainGame;
 using GameScripts.Manager;
+using MainGame.Manager;
 using SdkAdapter;
 using Tilewren.Testing;
 using WrynFramework;
@@ -52,6 +53,7 @@ sealed partial class Script
           ad load SECONDS       how long that takes
           ad pays DOLLARS       what one brings
           ad next COURSE        how the next one goes wrong: fails, silent, vanishes or twice
+          ad hide               takes the banner away
           away SECONDS          the window is minimised for so long
           day [COUNT]           later days, seen by the running game
           expect TEXT           fails when no event reported since the last expect holds the text
@@ -155,6 +157,7 @@ sealed partial class Script
             case ["ad", "load", var seconds]: AdScript.S.LoadTime = (float)Number(seconds); break;
             case ["ad", "pays", var dollars]: AdScript.S.Revenue = Number(dollars); break;
             case ["ad", "next", var course]: AdScript.S.Next = Enum.Parse<AdCourse>(course, ignoreCase: true); break;
+            case ["ad", "hide"]: GameAdMgr.S.HideBanner(); break;
             case ["away", var seconds]: Away(Number(seconds)); break;
             case ["day"]: _clock.GoOn(TimeSpan.FromDays(1)); break;
             case ["day", var count]: _clock.GoOn(TimeSpan.FromDays(int.Parse(count))); break;

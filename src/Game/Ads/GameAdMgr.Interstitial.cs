@@ -50,16 +50,19 @@ public sealed partial class GameAdMgr
     /// <returns>Whether one was shown.</returns>
     public bool ShowInterstitial(InterAdScene scene)
     {
-        if (removeAd || AdsMgr.S.IsOff) return false;
+        if (removeAd || AdsMgr.S.IsOff || !ApplyInterValueFilter()) return false;
         m_ShowingInter = scene;
         Log.Log_AD("before show");
         Prepare(AdReportEvents.game_interstitial_ad_prepare, interAdData, (int)scene);
-        var shown = AdsMgr.S.ShowInter(Define.InterScene);
+        var shown = GameVersionMgr.S.IsCloudXTest() ? ShowInterWithCloudXCompare()
+            : m_ChangedAd && GameVersionMgr.S.IsTestInterIV2() ? ShowNative(scene)
+            : AdsMgr.S.ShowInter(Define.InterScene);
         if (shown is not null) SetInterAdMediation(shown);
         Log.Log_AD($"after show:{shown is not null}");
         if (shown is null) return false;
         m_LastLevelShowInterTime = DateHelper.GetNow();
         pauseByAd = true;
+        OnInterShowSuccess_VF();
         return true;
     }
 

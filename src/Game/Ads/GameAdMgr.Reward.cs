@@ -28,6 +28,19 @@ public sealed partial class GameAdMgr
         return DoShowReward(callback);
     }
 
+    /// <summary>A test would show this in place of a rewarded one. It is switched off, and nobody makes the unit.</summary>
+    public MaxInterstitial? m_RewardInter;
+
+    public bool IsTestInterReward() => false;
+    void InitRewardInter() { }
+
+    public void ShowRewardInter()
+    {
+        if (m_RewardInter is null) return;
+        if (m_RewardInter.IsReady()) m_RewardInter.ShowAd();
+        else m_RewardInter.LoadAd(8);
+    }
+
     public bool DoShowReward(Action<bool>? callback)
     {
         if (callback is null) return false;

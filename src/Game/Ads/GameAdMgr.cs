@@ -1,4 +1,6 @@
 using System.Collections;
+using Anvil;
+using PlinthMaxAds;
 using WrynFramework;
 
 namespace MainGame.Manager;
@@ -16,16 +18,19 @@ public sealed partial class GameAdMgr : TSingleton<GameAdMgr>
 
     public IEnumerator Init()
     {
-        AdServices.S[AdPlatform.Max].SetUserId(NativeHelper.GetDeviceId());
+        OutsideServices.S.Max.SetUserId(NativeHelper.GetDeviceId());
         AdsMgr.S.onAdConfigsLoaded += ZerkPoolConfigPatcher.Apply;
         ZerkPoolDebugSource.Register();
         yield return AdsMgr.S.Init("Config/ad_configs", onlyPullRewardedAfterInit: false);
+        InitCloudXForTest().Forget();
         PlinthBehaviour.S.AddAppPauseListener(OnAppPause);
         AdsMgr.S.onAdClose += OnAdClose;
         AdsMgr.S.onAdRevenue += OnAdRevenue;
         AdsMgr.S.onAdLoaded += OnAdLoaded;
         AdsMgr.S.onAdapterInitSuc += OnAdapterInitSuc;
         AdsMgr.S.onAdFailedToShow += OnAdFailedToShow;
+        InitRewardInter();
+        InitValueFilter();
     }
 
     void OnAdLoaded(AdType adType)
@@ -36,6 +41,8 @@ public sealed partial class GameAdMgr : TSingleton<GameAdMgr>
     void OnAdapterInitSuc()
     {
         if (bannerShowing) DoShowBanner();
+        if (GameVersionMgr.S.IsTestInterIV2()) PlinthMaxNativeAds.Initialize();
+        TryChangeAd();
     }
 
     void OnAdClose(AdType adType)
@@ -44,6 +51,7 @@ public sealed partial class GameAdMgr : TSingleton<GameAdMgr>
         {
             GoOn();
             SetLevelInterAdShowInfo();
+            TryChangeAd();
         }
         ZerkPoolEcpmRuntime.OnAdClose(adType);
     }

@@ -1,4 +1,5 @@
 using GameScripts.Helper;
+using PlinthMaxAds;
 using Vesko.Tools;
 using WrynFramework;
 
@@ -11,7 +12,12 @@ public sealed class OutsideServices : TSingleton<OutsideServices>
     public IRemoteConfig RemoteConfig { get; set; } = new LocalRemoteConfig();
     public IFacebook Facebook { get; set; } = new LocalFacebook();
     public IAdjust Adjust { get; set; } = new LocalAdjust();
+    public IAdService Max { get; set; } = new StandInAds();
+    public IAdService CloudX { get; set; } = new StandInAds();
+    public IPlinthMaxNativeAdsService NativeAds { get; set; } = new StandInNativeAds();
     public IStore Store { get; set; } = new LocalStore();
     public INotificationPermission NotificationPermission { get; set; } = new DesktopPermission();
     public INativePlugins Plugins { get; set; } = new DesktopPlugins();
+
+    public IAdService Ads(AdPlatform platform) => platform == AdPlatform.CloudX ? CloudX : Max;
 }

@@ -87,10 +87,12 @@ public sealed partial class AdsMgr : TSingleton<AdsMgr>
         else _ads[type][scene] = [ad];
     }
 
-    /// <summary>Puts another unit into the place of all that are there.</summary>
-    public void Replace(BaseAd ad)
+    /// <summary>Puts a new unit into the place of all that are there, and loads it.</summary>
+    public void Replace(BaseAd ad, AdConfig config)
     {
-        Clear(ad.adConfig.adType, ad.adConfig.sceneName);
+        config.OnLoaded();
+        ad.Init(config);
+        Clear(config.adType, config.sceneName);
         OnAdInit(ad);
         ad.LoadAd((int)AdLoadScenario.Initialization);
     }

@@ -33,7 +33,7 @@ public abstract class BaseAdPlatformAdapter
     {
         if (m_InitRequested) return;
         (m_InitRequested, m_OnlyPullRewardedAfterInit, PlatformConfig) = (true, onlyPullRewardedAfterInit, config);
-        _service = AdServices.S[config.platform];
+        _service = OutsideServices.S.Ads(config.platform);
         _service.Initialized += OnSdkInitialized;
         initRetryHelper = new(StartInitializationAttempt, HandleInitSuccess, HandleInitFailure);
         AdsMgr.S.Log($"init ad platform{config.platform}");

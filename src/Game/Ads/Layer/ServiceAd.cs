@@ -14,7 +14,7 @@ public abstract class ServiceAd : BaseAd
     {
         base.Init(config);
         if (_service is not null) _service.Noticed -= OnNoticed;
-        _service = AdServices.S[config.platform];
+        _service = OutsideServices.S.Ads(config.platform);
         _service.Noticed += OnNoticed;
     }
 

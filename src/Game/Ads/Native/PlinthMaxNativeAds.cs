@@ -3,7 +3,7 @@ namespace PlinthMaxAds;
 /// <summary>Native advertisements, for the units that show them.</summary>
 public static class PlinthMaxNativeAds
 {
-    static IPlinthMaxNativeAdsService Service => AdServices.S.Native;
+    static IPlinthMaxNativeAdsService Service => OutsideServices.S.NativeAds;
 
     public static event Action<string>? OnAdLoadedEvent { add => Service.OnAdLoadedEvent += value; remove => Service.OnAdLoadedEvent -= value; }
     public static event Action<string, int, string>? OnAdLoadFailedEvent { add => Service.OnAdLoadFailedEvent += value; remove => Service.OnAdLoadFailedEvent -= value; }

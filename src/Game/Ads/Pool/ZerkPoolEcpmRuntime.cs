@@ -95,10 +95,7 @@ public static class ZerkPoolEcpmRuntime
             AdsMgr.S.Log($"[ZerkPool] NEW2 swap {name} skipped: placeholder unit. stage={stage}");
             return;
         }
-        var config = new AdConfig(AdPlatform.Max, type, scene, unit!, SwappedPriority);
-        config.OnLoaded();
-        ad.Init(config);
-        AdsMgr.S.Replace(ad);
+        AdsMgr.S.Replace(ad, new(AdPlatform.Max, type, scene, unit!, SwappedPriority));
         AdsMgr.S.Log($"[ZerkPool] NEW2 swap {name} -> {unit}");
     }
 

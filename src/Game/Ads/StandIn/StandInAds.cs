@@ -12,14 +12,10 @@ public sealed class StandInAds : IAdService
     const float StartTime = 0.2f;
     const string Network = "Tilewren", ConsentKey = "ad_consent";
 
+    readonly Dictionary<string, AdType> _units = [];
     readonly HashSet<string> _loaded = [];
+    string? _lastShown;
     bool _isBannerTop;
-
-    public StandInAds(AdPlatform platform)
-    {
-        // It brings its plug-in along.
-        if (platform == AdPlatform.Max) AdServices.S.Native = new StandInNativeAds();
-    }
 
     public event Action<AdServiceStart>? Initialized;
     public event Action<AdNotice>? Noticed;
@@ -32,12 +28,16 @@ public sealed class StandInAds : IAdService
     public bool IsUserConsentSet() => StoredPreferences.HasKey(ConsentKey);
     public bool HasUserConsent() => StoredPreferences.GetInt(ConsentKey) == 1;
 
-    public void Load(AdType format, string adUnit) => After(AdScript.S.LoadTime, () =>
+    public void Load(AdType format, string adUnit)
     {
-        var fills = AdScript.S.Fills;
-        if (fills) _loaded.Add(adUnit);
-        Noticed?.Invoke(fills ? new(AdSignal.Loaded, format, adUnit, Ad()) : new(AdSignal.LoadFailed, format, adUnit, null, new(204, "no fill")));
-    });
+        _units[adUnit] = format;
+        After(AdScript.S.LoadTime, () =>
+        {
+            var fills = AdScript.S.Fills;
+            if (fills) _loaded.Add(adUnit);
+            Noticed?.Invoke(fills ? new(AdSignal.Loaded, format, adUnit, Ad()) : new(AdSignal.LoadFailed, format, adUnit, null, new(204, "no fill")));
+        });
+    }
 
     public bool IsReady(AdType format, string adUnit) => _loaded.Contains(adUnit);
 
@@ -46,6 +46,7 @@ public sealed class StandInAds : IAdService
         if (format != AdType.Banner)
         {
             _loaded.Remove(adUnit);
+            _lastShown = $"{format} {adUnit}: {Ad()}";
             StandInCard.Show(format, Tell);
         }
         // An open one would only come to the front, above what covers it.
@@ -65,9 +66,19 @@ public sealed class StandInAds : IAdService
     public void SetBannerBackgroundColor(string adUnit, Color color) { }
     public void HideBanner(string adUnit) => UIMgr.S.ClosePanel<AdBannerPanel>();
 
-    public void ShowMediationDebugger() { }
-    public void ShowCreativeDebugger() { }
-    public void ShowConsentFlow(Action<string?> done) { }
+    public void ShowMediationDebugger() => Say("Units", _units.Count == 0 ? "None was asked for." :
+        string.Join('\n', _units.Select(unit => $"{unit.Value} {unit.Key}: {(_loaded.Contains(unit.Key) ? "ready" : "empty")}")));
+
+    public void ShowCreativeDebugger() => Say("Last shown", _lastShown ?? "None was shown.");
+
+    public void ShowConsentFlow(Action<string?> done) =>
+        UIMgr.S.OpenTopPanel<AdServicePanel>("Consent", "May advertisements be chosen for you?", (Action<bool>)(allowed =>
+        {
+            StoredPreferences.SetInt(ConsentKey, allowed ? 1 : 0);
+            done(null);
+        }));
+
+    static void Say(string title, string text) => UIMgr.S.OpenTopPanel<AdServicePanel>(title, text);
 
     static AdInfo Ad() => new(AdScript.S.Revenue, Network, "exact");
 

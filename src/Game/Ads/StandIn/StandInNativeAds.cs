@@ -61,5 +61,5 @@ public sealed class StandInNativeAds : IPlinthMaxNativeAdsService
         _loaded.Clear();
     }
 
-    public void ShowMediationDebugger() { }
+    public void ShowMediationDebugger() => OutsideServices.S.Max.ShowMediationDebugger();
 }
