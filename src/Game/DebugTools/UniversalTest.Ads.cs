@@ -12,7 +12,7 @@ public sealed partial class UniversalTest
     bool m_CloudXSdkInited, m_CloudXSdkInitializing;
     CloudXInterstitial? m_TestCloudXInter;
 
-    static IAdService Max => AdServices.S[AdPlatform.Max];
+    static IAdService Max => OutsideServices.S.Max;
 
     internal static void ShowCreativeDebugger() => Max.ShowCreativeDebugger();
     internal static void ShowMediationDebugger() => Max.ShowMediationDebugger();
@@ -41,7 +41,7 @@ public sealed partial class UniversalTest
     void StartCloudX()
     {
         m_CloudXSdkInitializing = true;
-        var service = AdServices.S[AdPlatform.CloudX];
+        var service = OutsideServices.S.CloudX;
         service.Initialized += start =>
         {
             if (start.Error is null) m_CloudXSdkInited = true;
