@@ -57,18 +57,17 @@ public sealed partial class NotificationMgr : TAnvilSingleton<NotificationMgr>
     /// <summary>Asks at the first start only.</summary>
     async Task DelayInitNotification()
     {
-        if (!CPlayerPrefs.GetBool(Checked, false))
+        var first = !CPlayerPrefs.GetBool(Checked, false);
+        if (first) CPlayerPrefs.SetBool(Checked, true);
+        else InitNotification();
+        // Meanwhile the services start that get the report.
+        await Wait.Seconds(0.15);
+        if (first && !NotificationUtilities.HasNotificationPermission())
         {
-            CPlayerPrefs.SetBool(Checked, true);
-            await Wait.Seconds(0.15);
-            if (!NotificationUtilities.HasNotificationPermission())
-            {
-                _helper.RegisterPermission(false);
-                return;
-            }
-            SaveData.UserNotificationOpened = true;
+            _helper.RegisterPermission(false);
+            return;
         }
-        InitNotification();
+        if (first) Open();
         LogEvent();
     }
 

@@ -62,6 +62,7 @@ public sealed class NotificationMgrTests : IDisposable
         {
             Assert.Null(phone.Question);
             Assert.StartsWith("init True German, ", Told());
+            Assert.EndsWith("Push_Permission_Yes, Push_Permission_Yes", Reported());
         }
     }
 
