@@ -91,6 +91,21 @@ public sealed class NotificationMgrTests : IDisposable
     }
 
     [Fact]
+    public void Every_reminder_has_words_in_every_language()
+    {
+        using var player = Start(new() { Granted = true });
+        var plan = JsonHelper.ToObject<NotificationConfig>((string)Plugins.Calls.Last(call => call.Method == "setNotificationConfig").Args[0]!)!;
+        Assert.NotEmpty(plan.notifications);
+        var languages = ApplicationMgr.SupportedLanguages.Select(I18NMgr.GetLanCode).Order();
+        foreach (var reminder in plan.notifications)
+        {
+            var words = Assert.Single(plan.messages, message => message.notification == reminder.id).contents;
+            Assert.Equal(languages, words.Select(content => content.language!).Order());
+            Assert.All(words, content => Assert.False(string.IsNullOrEmpty(content.title) || string.IsNullOrEmpty(content.message)));
+        }
+    }
+
+    [Fact]
     public void Reminders_for_a_day_speak_the_languages_that_are_loaded()
     {
         using var player = Start(new() { Granted = true });
