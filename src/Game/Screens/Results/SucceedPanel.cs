@@ -47,7 +47,7 @@ public class SucceedPanel : ResultPanel
     {
         if (SlotName is { } name)
         {
-            MoveNext(-NextBelowSlot);
+            m_Next.Node.LocalPosition -= new Vector3(0, NextBelowSlot, 0);
             await WaitForSeconds(SlotDelay);
             BringSlot(name);
         }
@@ -57,8 +57,6 @@ public class SucceedPanel : ResultPanel
     /// <summary>The machine that the player's group gets, from some level on. The win that opens the chest has its gift.</summary>
     string? SlotName => GameVersionMgr.S.GetSlotGroup() is > 0 and var group && _level > (group is 1 or 3 ? 6 : 15) && !IsChestFull
         ? group < 3 ? "SucceedSlotBtn" : "SucceedSlotBtn_B" : null;
-
-    void MoveNext(float way) => m_Next.Node.LocalPosition += new Vector3(0, way, 0);
 
     void BringSlot(string name)
     {
@@ -92,11 +90,7 @@ public class SucceedPanel : ResultPanel
             return;
         }
         var page = LayGift<BaseRewardPageFree>("SucceedRewardPageFree");
-        page.Leaving += () =>
-        {
-            slot.Node.Active = false;
-            MoveNext(NextBelowSlot);
-        };
+        page.Leaving += () => slot.Node.Active = false;
         page.ShowRewardPage(finalItems, showCollectButton: false);
     }
 }

@@ -1,4 +1,4 @@
 namespace MainGame;
 
 /// <summary>What the pointer of a timing bar does.</summary>
-public enum BarState { Idle, Moving, Sliding, Feedback, WaitingAd }
+public enum BarState { Idle, Moving, Sliding, Feedback, WaitingAd, Done }

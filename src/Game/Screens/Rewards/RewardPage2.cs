@@ -26,6 +26,12 @@ public sealed class RewardPage2 : RewardPage
 
     protected override void OnAdFailed() => collect.Interactable = collect2.Interactable = !_isReceivedReward;
 
+    protected override void Pay(int gainType, int times = 1)
+    {
+        timingBarControler.NotifyAdCompleted();
+        base.Pay(gainType, times);
+    }
+
     protected override void PlayExitAnim()
     {
         timingBarCanvas.FadeTo(0, 0.3f);

@@ -53,6 +53,11 @@ public sealed class TimingBarControler : Component, IUpdate
         return zone < 0 ? ZoneMultipliers.Length - 1 : zone;
     }
 
+    public int GetCurrentMultiplier() => ZoneMultipliers[CurrentZoneIndex];
+
+    /// <summary>The advertisement has paid: no press asks for another.</summary>
+    public void NotifyAdCompleted() => CurrentState = BarState.Done;
+
     public void BindButtons(MyButton primaryButton) => primaryButton.Clicked += OnPrimaryButtonClick;
 
     /// <summary>Starts the pointer.</summary>
@@ -73,7 +78,7 @@ public sealed class TimingBarControler : Component, IUpdate
     public void Update()
     {
         if (CurrentState != BarState.Moving) return;
-        var speed = 2 / (testRoundTripTime > 0 ? testRoundTripTime : roundTripTime) * (ZoneMultipliers[CurrentZoneIndex] > 2 ? centerSpeedMultiplier : 1);
+        var speed = 2 / (testRoundTripTime > 0 ? testRoundTripTime : roundTripTime) * (GetCurrentMultiplier() > 2 ? centerSpeedMultiplier : 1);
         var position = PointerPosition + Stage.Current.Clock.Delta * speed * _direction;
         if (position is <= 0 or >= 1)
         {
@@ -88,7 +93,7 @@ public sealed class TimingBarControler : Component, IUpdate
     {
         if (CurrentState == BarState.WaitingAd) OnAdTrigger?.Invoke(LockedMultiplier);
         if (CurrentState != BarState.Moving) return;
-        if (ZoneMultipliers[CurrentZoneIndex] == 4 && !_isX4Real) SlideIntoAdjacentZone();
+        if (GetCurrentMultiplier() == 4 && !_isX4Real) SlideIntoAdjacentZone();
         else Lock();
     }
 
@@ -111,7 +116,7 @@ public sealed class TimingBarControler : Component, IUpdate
     void Lock()
     {
         CurrentState = BarState.Feedback;
-        LockedMultiplier = ZoneMultipliers[CurrentZoneIndex];
+        LockedMultiplier = GetCurrentMultiplier();
         multiplierTexts[CurrentZoneIndex].PunchScale(new(0.3f), 0.2f, vibrato: 8, elasticity: 0.5f);
         zoneSelectedMarks[CurrentZoneIndex].Active = true;
         OnMultiplierLocked?.Invoke(LockedMultiplier);
@@ -132,7 +137,7 @@ public sealed class TimingBarControler : Component, IUpdate
     void EnterZone()
     {
         ShowZone();
-        OnZoneChanged?.Invoke(CurrentZoneIndex, ZoneMultipliers[CurrentZoneIndex]);
+        OnZoneChanged?.Invoke(CurrentZoneIndex, GetCurrentMultiplier());
     }
 
     void ShowZone()
