@@ -27,6 +27,7 @@ sealed partial class Script
           size W H              the window, in pixels
           try QUESTION ANSWER   another variant than the settled one; questions are those of GameVersionMgr
           changes N             draws only what changes, as the window does, and fails when each Nth frame isn't as if drawn anew
+          show NAME             of the level screen's words and effects: those of its methods that begin with Test
           level N               comes to this level
           set NAME N            a number in the saves, such as passLevelCount
           empty                 no boosters are left
@@ -127,6 +128,7 @@ sealed partial class Script
             case ["size", var width, var height]: Player.WindowSize = new(int.Parse(width), int.Parse(height)); break;
             case ["try", var question, var answer]: Try(question, int.Parse(answer)); break;
             case ["changes", var every]: Player.WatchChanges(int.Parse(every)); break;
+            case ["show", var name]: Show(name); break;
             case ["level", var level]: Level.GoTo(int.Parse(level)); break;
             case ["set", var name, var number]: Set(name, int.Parse(number)); break;
             case ["empty"]: UserMgr.S.ClearAllProps(); break;
@@ -236,6 +238,12 @@ sealed partial class Script
             return;
         }
         throw new FormatException("the saves have no such number");
+    }
+
+    static void Show(string name)
+    {
+        if (typeof(GamePanel).GetMethod("Test" + name) is not { } show) throw new FormatException("no such show");
+        show.Invoke(UIMgr.S.FindPanel<GamePanel>(), null);
     }
 
     void Pairs(int count)

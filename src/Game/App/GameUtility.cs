@@ -28,7 +28,7 @@ public static partial class GameUtility
     public static bool IsAdReviveTestGroup() => false;
 
     /// <summary>Whether comments run over the level screen.</summary>
-    public static bool IsDanmuTestGroup() => false;
+    public static bool IsDanmuTestGroup() => GameVersionMgr.S.IsDanmu();
 
     /// <summary>Asks for a review in the store.</summary>
     public static void Rate() => GooglePlayMgr.S.InAppReview().Forget();

@@ -98,8 +98,8 @@ public sealed partial class GameBoard
         if (!GameVersionMgr.S.IsCrunchTime() || !_feedback.CheckCriticalMoment()) return;
         var (landed, capacity) = (Board.Holder.LandedCount, Board.Holder.Capacity);
         Log.logYellow(_feedback.IsCriticalMoment ? $"[CriticalMoment] Enter, holder:{landed}/{capacity}" : $"[CriticalMoment] Exit, empty:{capacity - landed}");
-        if (_feedback.IsCriticalMoment) cardHolder.ShowBreathingLight();
-        else cardHolder.HideBreathingLight();
+        if (_feedback.IsCriticalMoment) _screen.OnCriticalMomentEnter();
+        else _screen.OnCriticalMomentExit();
     }
 
     static float Now => (float)Stage.Current.Clock.Time;

@@ -22,6 +22,10 @@ public interface IBoardScreen
 
     Task ShowMerge(MahjongItem first, MahjongItem second, MergedPair pair);
 
+    /// <summary>One slot of the tray is left.</summary>
+    void OnCriticalMomentEnter();
+    void OnCriticalMomentExit();
+
     /// <summary>A tight tray is empty again.</summary>
     void OnTrayCleared();
 

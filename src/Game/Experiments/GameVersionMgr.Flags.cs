@@ -32,7 +32,7 @@ public sealed partial class GameVersionMgr : TSingleton<GameVersionMgr>
     public bool IsNewWanNumber() => GameData.S.iconNumberTestGroup > 0;
     public int GetRemovalCardGroup() => GameData.S.removalCardTestGroup;
     public int GetReviveRewardTestGroup() => GameData.S.reviveRewardTestGroup;
-    public int GetOpenGameEncourageGroup() => Test_openGameEncourageTestGroup;
+    public int GetOpenGameEncourageGroup() => Settled(Test_openGameEncourageTestGroup);
     public int GetViewAngleGroup() => Test_viewAngleGroup;
     public bool IsLowerLeftView() => Test_viewAngleGroup == 1;
     public bool IsShuffleUnlocked() => LevelMgr.S.Level > 3;
@@ -67,6 +67,7 @@ public sealed partial class GameVersionMgr : TSingleton<GameVersionMgr>
     public bool IsCloudXTest() => Settled(false);
     public bool IsNewHiddenMahjongAnim() => Settled(false);
     public bool IsCleanTray() => Settled(false);
+    public bool IsDanmu() => Settled(false);
     public bool IsCrunchTime() => Settled(false);
     public bool IsScoreV2() => Settled(false);
     public bool IsNewFlipEffect() => Settled(false);

@@ -131,7 +131,7 @@ public sealed partial class GamePanel
     }
 
     /// <summary>Takes one of the player's boosters, if it isn't free. Offers more when there is none.</summary>
-    static bool TryPay(RewardType type)
+    bool TryPay(RewardType type)
     {
         if (IsPropFree(type)) return true;
         if (GetPropCount(type) <= 0)
@@ -143,9 +143,9 @@ public sealed partial class GamePanel
         return true;
     }
 
-    static void OpenPropPanel(RewardType type)
+    void OpenPropPanel(RewardType type)
     {
-        if (GameVersionMgr.S.IsAdReward()) UIMgr.S.OpenPanel<PropPanel_NewAnim>(type);
+        if (GameVersionMgr.S.IsAdReward()) UIMgr.S.OpenPanel<PropPanel_NewAnim>(type, () => SetPendingAdRewardFly(type));
         else UIMgr.S.OpenPanel<PropPanel>(type);
     }
 

@@ -76,6 +76,7 @@ public sealed partial class GamePanel
     void OnPassed()
     {
         var tiles = ReportGameFinish();
+        DanmuComponent.OnLevelPassed();
 
         // How do you like the game? Where that isn't asked, an advertisement may come.
         if (!RateUsMgr.S.CheckAndShowRateUs(ShowDailySign)) ShowInterstitialAd(win: true, ShowDailySign);

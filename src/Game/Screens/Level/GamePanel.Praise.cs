@@ -17,6 +17,8 @@ public sealed partial class GamePanel
     public TurnaroundWordAnim turnaroundWordAnim = null!;
     public EncourageWordAnim encourageWordAnim = null!;
 
+    readonly List<Node> _holderClearEffects = [];
+    CancellationTokenSource? _holderClearCts;
     TurnaroundWordAnim? _turnaroundWordAnim;
     EncourageWordAnim? _encourageWordAnim;
 
@@ -26,6 +28,10 @@ public sealed partial class GamePanel
     public bool ShouldShowPassWordEncouragement => GameVersionMgr.S.GetPassWordTestGroup() is 1 or 3;
     public bool ShouldShowLastPairAnim => GameVersionMgr.S.GetPassWordTestGroup() is 2 or 3 or 4;
     public bool IsLastPairDownAnim => GameVersionMgr.S.GetPassWordTestGroup() == 4;
+
+    /// <summary>The tray glows while one slot is left.</summary>
+    public void OnCriticalMomentEnter() => Holder.ShowBreathingLight();
+    public void OnCriticalMomentExit() => Holder.HideBreathingLight();
 
     /// <summary>A pair merged with one slot left.</summary>
     public void PlayTurnaroundEncouragement()
@@ -43,22 +49,44 @@ public sealed partial class GamePanel
         _encourageWordEarlyCombo = predictedCombo;
     }
 
-    public void OnTrayCleared() => PlayHolderClearEffect().Forget();
+    public void OnTrayCleared() => PlayHolderClearEffect();
 
-    /// <summary>Sparkles run along the tray's slots, and a word follows.</summary>
-    public async Task PlayHolderClearEffect()
+    /// <summary>Sparkles run along the tray's slots, and a word follows. It takes the place of one that still runs.</summary>
+    public void PlayHolderClearEffect()
+    {
+        StopHolderClearEffect();
+        _holderClearCts = GetCancellationTokenSource();
+        SweepHolder(_holderClearCts.Token).Forget();
+    }
+
+    public void StopHolderClearEffect()
+    {
+        if (_holderClearCts is null) return;
+        CancelAwaitKit(_holderClearCts);
+        _holderClearCts = null;
+        foreach (var effect in _holderClearEffects) EffectMgr.S.RecycleEffect(effect);
+        _holderClearEffects.Clear();
+    }
+
+    async Task SweepHolder(CancellationToken token)
     {
         AudioHelper.S.PlaySoundShoot("sound_clearall");
         var slots = Holder.GetHolder();
         Vector3[] places = [.. Enumerable.Range(0, slots.MaxSize).Select(slot => new Vector3(slots.Node.ToWorld(new(slots.GetTileLocalPos(slot).X, 0)), 0))];
         foreach (var place in places)
         {
-            EffectMgr.S.ShowUIEffectInPanel("eff_Clear_4", place, 2, effectRoot, FlySortOrder);
-            await WaitForSeconds(ClearSweepStep);
+            Show("eff_Clear_4", place, 2);
+            await Wait.Seconds(ClearSweepStep, token);
         }
-        await WaitForSeconds(ClearWordDelay - ClearSweepStep);
-        var word = EffectMgr.S.ShowUIEffectInPanel("eff_AllClear_text", (places[0] + places[^1]) / 2, 3, effectRoot, FlySortOrder);
-        word?.Get<ClearText>()?.SetText(I18NMgr.S.language);
+        await Wait.Seconds(ClearWordDelay - ClearSweepStep, token);
+        Show("eff_AllClear_text", (places[0] + places[^1]) / 2, 3)?.Get<ClearText>()?.SetText(I18NMgr.S.language);
+
+        Node? Show(string name, Vector3 place, float lifeTime)
+        {
+            var effect = EffectMgr.S.ShowUIEffectInPanel(name, place, lifeTime, effectRoot, FlySortOrder);
+            if (effect is not null) _holderClearEffects.Add(effect);
+            return effect;
+        }
     }
 
     /// <summary>A glad face and two lines.</summary>

@@ -70,11 +70,11 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
         RegisterEvent(GameEvent.ReviveGame, (_, _) => Revive(GameBoard.ReviveGame));
         RegisterEvent(GameEvent.ReviveGameWithExtra, (_, _) => Revive(GameBoard.ReviveGameWithExtra));
         RegisterEvent(GameEvent.ReviveGameWithShuffle, (_, _) => Revive(GameBoard.ReviveGameWithShuffle));
-        RegisterEvent(GameEvent.UpdateProp, (_, _) => RefreshPropUI());
+        RegisterEvent(GameEvent.UpdateProp, (_, _) => OnUpdatePropEvent());
         RegisterEvent(GameEvent.MahjongStartCollected, (_, _) => OnMahjongStartCollectedEvent());
         RegisterEvent(GameEvent.MahjongCollected, (_, _) => _idleHelp.CheckBoosterUndoTrigger());
         RegisterEvent(EngineEventID.OnLanguageChange, (_, _) => TopOld.UpdateFontSize());
-        RegisterEvent(GameEvent.DebugChangeLevel, (_, _) => OnPlayNextEvent());
+        RegisterEvent(GameEvent.DebugChangeLevel, (_, _) => OnDebugChangeLevelEvent());
         RegisterEvent(GameEvent.DebugPassLevel, (_, _) => OnDebugPassLevelEvent());
         RegisterEvent(GameEvent.DebugFailedLevel, (_, _) => GameFinished(GameResult.Revive));
     }
@@ -98,7 +98,10 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
         group.Interactable = state != GameState.Finished;
         _backGroup.IgnoresOuter = false;
         if (state == GameState.Finished) CloseHelp();
-        if (state == GameState.Gaming) GameBoard.ResumeFromPause().Forget();
+        if (state != GameState.Gaming) return;
+        GameBoard.ResumeFromPause().Forget();
+        DanmuComponent.OnLevelStart(LevelMgr.S.Level);
+        OnGameStateChanged_Encourage();
     }
 
     /// <summary>The board stays as it is until the home screen covers it.</summary>
@@ -112,7 +115,9 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
     /// <summary>What was to help with this level goes with it.</summary>
     void CloseHelp()
     {
-        DanmuComponent.CleanAll();
+        DanmuComponent.OnLevelEnd();
+        StopHolderClearEffect();
+        EncourageComponent.CleanAll();
         UIMgr.S.ClosePanel<PropPanel>();
         UIMgr.S.ClosePanel<PropPanel_NewAnim>();
         UIMgr.S.ClosePanel<NoMatchPopPanel>();
@@ -173,15 +178,17 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
 
     void OnPlayNextEvent()
     {
+        OnPlayNext_Encourage();
         InitView();
         // First: the board is laid into what room it leaves.
         GameAdMgr.S.ShowBanner();
-        CreateGame(guide: false);
+        DealAfterPhrase(() => CreateGame(guide: false));
     }
 
     /// <summary>The player gave the lost level up and wants to begin it anew.</summary>
     void OnGameFailedEvent()
     {
+        OnGameFailed_Encourage();
         Holder.GameFailed();
         LevelMgr.S.UpdateRestart();
         if (IsRestartWithoutAd) DoLevelRestart();
@@ -192,7 +199,7 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
     {
         StreakStarMgr.S.TryResetStreak(1);
         ResetFeedback();
-        GameBoard.ReCreateGame();
+        DealAfterPhrase(() => GameBoard.ReCreateGame());
     }
 
     /// <summary>Some groups are spared the advertisement when they had hardly begun, or lose the level again and again.</summary>
@@ -215,6 +222,13 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
         if (!_entered || gameState != GameState.Gaming) return;
         var hold = GameBoard.Holds.Take(BoardWork.Settings);
         PanelHelper.OpenSettings(2, hold.Dispose);
+    }
+
+    void OnDebugChangeLevelEvent()
+    {
+        // The level left may be a lesson, whose words stay until it is won.
+        CleanGuide();
+        OnPlayNextEvent();
     }
 
     void OnDebugPassLevelEvent()

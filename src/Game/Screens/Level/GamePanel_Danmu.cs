@@ -1,31 +1,106 @@
 using Anvil;
+using TableDataConfig;
+using WrynFramework;
 
 namespace MainGame;
 
-/// <summary>A strip that wanders once over the screen, from right to left, with a booster's picture and what it is good for.</summary>
-public sealed class GamePanel_Danmu : Component
+/// <summary>
+/// A strip that wanders once over the screen, from right to left: what a booster is good for or, for the group that gets them, a
+/// comment on a long level.
+/// </summary>
+public sealed class GamePanel_Danmu : Component, IUpdate
 {
     const float WanderDuration = 12;
+    const int MinLevel = 10, MaxTriggerCount = 2;
+    /// <summary>Seconds of play: between two comments, and until a won level gets one.</summary>
+    const float IntervalSeconds = 150, LongLevelSeconds = 360;
 
-    /// <summary>What wanders; as wide as its text.</summary>
-    public Node strip = null!;
-    public Label txt2 = null!;
+    /// <summary>The two looks; each as wide as its text.</summary>
+    public Node img = null!, img2 = null!;
+    public Label txt = null!, txt2 = null!;
     public Image propIcon = null!;
-    public Picture hintIcon = null!;
-    public Picture undoIcon = null!;
+    public Picture hintIcon = null!, undoIcon = null!, shuffleIcon = null!;
+
+    int _triggerCount;
+    bool _isCounting;
+
+    /// <summary>Seconds of play in the level.</summary>
+    public float ElapsedTime { get; private set; }
+
+    /// <summary>Words about a booster are on their way: no comment takes their place.</summary>
+    public bool IsPropBubblePlaying => img2.Active;
+
+    /// <summary>Counts the time until the next comment. A level that goes on has had those of the time before.</summary>
+    public void OnLevelStart(int level)
+    {
+        _isCounting = GameUtility.IsDanmuTestGroup() && level >= MinLevel;
+        ElapsedTime = LevelMgr.S.LevelCache.time;
+        _triggerCount = Math.Min((int)(ElapsedTime / IntervalSeconds), MaxTriggerCount);
+    }
+
+    public void OnLevelEnd()
+    {
+        _isCounting = false;
+        CleanAll();
+    }
+
+    /// <summary>The level was won: a long one gets a comment that stays over what follows.</summary>
+    public void OnLevelPassed()
+    {
+        if (ElapsedTime >= LongLevelSeconds) ShowDanmu(aboveAll: true);
+    }
+
+    public void Update()
+    {
+        if (!_isCounting) return;
+        ElapsedTime += Stage.Current.Clock.Delta;
+        if (_triggerCount >= MaxTriggerCount || ElapsedTime < (_triggerCount + 1) * IntervalSeconds) return;
+        _triggerCount++;
+        ShowDanmu();
+    }
+
+    public void ShowDanmu(bool aboveAll = false)
+    {
+        if (!GameUtility.IsDanmuTestGroup() || IsPropBubblePlaying) return;
+        if (TableMgr.S.tableCfg.GetDataConfig<LevelDanmuConfig>().GetDanmuList(LevelMgr.S.Level) is not { Length: > 0 } text)
+        {
+            Log.w("[Danmu] 无法获取弹幕文本");
+            return;
+        }
+        txt.Text = text;
+        Wander(img, aboveAll);
+    }
 
     /// <summary>A new text takes the place of the one on its way.</summary>
     public void ShowPropBubble(string text, RewardType type)
     {
-        propIcon.Picture = type == RewardType.Hint ? hintIcon : undoIcon;
+        var icon = type switch
+        {
+            RewardType.Hint => hintIcon,
+            RewardType.Undo => undoIcon,
+            RewardType.Shuffle => shuffleIcon,
+            _ => null,
+        };
+        propIcon.Node.Active = icon is not null;
+        propIcon.Picture = icon;
         txt2.Text = text;
-        strip.Active = true;
-        Layouts.Rebuild(strip);
-        var outside = (Node.Rect.Width + strip.Rect.Width) / 2;
-        strip.LocalPosition = new(outside, 0, 0);
-        strip.MoveLocalXTo(-outside, WanderDuration).Ease(Ease.Linear).Then(CleanAll);
+        Wander(img2, aboveAll: false);
     }
 
-    /// <summary>The level has ended: nothing more to say.</summary>
-    public void CleanAll() => strip.Active = false;
+    public void CleanAll() => img.Active = img2.Active = false;
+
+    void Wander(Node look, bool aboveAll)
+    {
+        CleanAll();
+        look.Active = true;
+        Node.Get<Canvas>()!.Order = aboveAll ? Canvas.TopOrder : _order;
+        Layouts.Rebuild(look);
+        var outside = (Node.Rect.Width + look.Rect.Width) / 2;
+        look.LocalPosition = new(outside, 0, 0);
+        look.MoveLocalXTo(-outside, WanderDuration).Ease(Ease.Linear).Then(CleanAll);
+    }
+
+    int _order;
+
+    protected override void OnCreate() => _order = Node.Get<Canvas>()!.Order;
 }

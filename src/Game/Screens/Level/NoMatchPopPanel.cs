@@ -49,21 +49,29 @@ public sealed class NoMatchPopPanel : BaseDialogPanel
     {
         if (m_IsAnim) return;
         ReportClickEvent(openType);
-        if (openType == ShuffleFromStock) Help();
+        if (openType == ShuffleFromStock) Help(openType).Forget();
         else
             GameAdMgr.S.ShowReward(earned =>
             {
-                if (earned) Help();
+                if (earned) Help(openType).Forget();
             }, openType == ShuffleByAd ? RewardAdScene.Shuffle : RewardAdScene.FlyingItem);
     }
 
-    void Help()
+    /// <summary>Does what was promised as soon as the board has time for it. What was paid for and comes too late is kept for another level.</summary>
+    async Task Help(int type)
     {
-        CloseSelfPanel();
-        if (UIMgr.S.FindPanel<GamePanel>()?.GameBoard is not { } board || !board.IsCanShuffle()) return;
-        if (openType == ShuffleFromStock) UserMgr.S.UseProp(RewardType.Shuffle);
-        if (openType == WandByAd) board.UseMagnet().Forget();
-        else board.Shuffle();
+        if (Alive) CloseSelfPanel();
+        var screen = UIMgr.S.FindPanel<GamePanel>();
+        while (screen is { Alive: true, gameState: GameState.Gaming or GameState.Pause } && !screen.GameBoard.CanUseMagnet) await Wait.NextFrame();
+        if (screen is not { Alive: true, gameState: GameState.Gaming })
+        {
+            // There is no stock of wands: a hint comes closest.
+            if (type != ShuffleFromStock) UserMgr.S.AddProp(type == ShuffleByAd ? RewardType.Shuffle : RewardType.Hint, 1);
+            return;
+        }
+        if (type == ShuffleFromStock) UserMgr.S.UseProp(RewardType.Shuffle);
+        if (type == WandByAd) await screen.GameBoard.UseMagnet();
+        else screen.GameBoard.Shuffle();
     }
 
     void OnCloseClick()

@@ -19,6 +19,9 @@ public class PropPanel : BaseDialogPanel
     [Bind] readonly Label Count = null!;
     [Bind] readonly Image IconBg = null!;
     [Bind] readonly Image Icon = null!;
+    /// <summary>On the button: that an advertisement comes first, or that one is still on its way.</summary>
+    [Bind] readonly Image Ads = null!;
+    [Bind] readonly Image Loading = null!;
     [Bind] readonly MyButton Close = null!;
     [Bind] protected readonly MyButton Collect = null!;
 
@@ -61,9 +64,17 @@ public class PropPanel : BaseDialogPanel
             RewardType.Extra => (extraBg, extraIcon),
             _ => (undoBg, undoIcon),
         };
+        ShowLoading(false);
+        AdsMgr.S.onAdLoaded += OnAdsLoaded;
         GameReportHelper.S.ReportRewardBtn((RewardAdScene)_type);
         Log("Show");
         AdsMgr.S.LoadReward(AdsMgr.WantedSoon);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        AdsMgr.S.onAdLoaded -= OnAdsLoaded;
     }
 
     /// <summary>Gives the boosters and closes.</summary>
@@ -80,7 +91,11 @@ public class PropPanel : BaseDialogPanel
         if (m_IsAnim || _isAdRunning) return;
         // When none is there the player waits, and may ask again if none comes.
         _isAdRunning = GameAdMgr.S.ShowReward(OnAdClosed, (RewardAdScene)_type);
-        if (!_isAdRunning) EventHelper.LogNoReward("gamepage");
+        if (!_isAdRunning)
+        {
+            ShowLoading(true);
+            EventHelper.LogNoReward("gamepage");
+        }
         GameReportHelper.S.ReportRewardPop(RewardPopCollect, _type);
         Log("Click_Reward");
     }
@@ -88,11 +103,16 @@ public class PropPanel : BaseDialogPanel
     void OnAdClosed(bool earned)
     {
         _isAdRunning = false;
+        ShowLoading(false);
         if (!earned) return;
         DoCollect();
         LevelMgr.S.UseRewardAd();
         EventHelper.LogEvent(FirebaseEvent.Prop_Reward_Suc, "type", $"{_type}");
     }
+
+    void OnAdsLoaded(AdType type) => ShowLoading(false);
+
+    void ShowLoading(bool isLoading) => (Ads.Node.Active, Loading.Node.Active) = (!isLoading, isLoading);
 
     void OnCloseClick()
     {

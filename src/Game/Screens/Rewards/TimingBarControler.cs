@@ -23,7 +23,7 @@ public sealed class TimingBarControler : Component, IUpdate
     public float x4RealProbability = 0.3f;
     public int dailyX4MaxCount = 3;
     public float slideMinDuration = 0.15f, slideMaxDuration = 0.25f;
-    public float adTriggerDelay = 1;
+    public float adTriggerDelay = 1, secondaryButtonDelay = 1;
 
     public Node barRect = null!, arrowRect = null!;
     /// <summary>One for each zone, as are the two below.</summary>
@@ -37,6 +37,11 @@ public sealed class TimingBarControler : Component, IUpdate
     /// <summary>The pointer came to a zone: which one, and its multiplier.</summary>
     public event Action<int, int>? OnZoneChanged;
     public event Action<int>? OnMultiplierLocked;
+    /// <summary>The same, once the run counts.</summary>
+    public event Action<int>? OnFeedbackStart;
+    /// <summary>The player has looked on for a while: time for another way out.</summary>
+    public event Action? OnSecondaryButtonShow;
+    public event Action<float>? OnPointerMoved;
     /// <summary>The advertisement that pays is due; again with each press until the owner has had enough.</summary>
     public event Action<int>? OnAdTrigger;
 
@@ -46,6 +51,9 @@ public sealed class TimingBarControler : Component, IUpdate
 
     /// <summary>From 0 to 1.</summary>
     public float PointerPosition { get; private set; }
+
+    /// <summary>That of the zone under the pointer.</summary>
+    public int GetCurrentMultiplier() => ZoneMultipliers[CurrentZoneIndex];
 
     public static int GetZoneIndex(float position)
     {
@@ -73,7 +81,11 @@ public sealed class TimingBarControler : Component, IUpdate
         (_direction, LockedMultiplier, CurrentState) = (1, 1, BarState.Moving);
         Place(0);
         ShowZone();
+        new Tween(this, secondaryButtonDelay, () => static _ => { }).Then(() => OnSecondaryButtonShow?.Invoke());
     }
+
+    /// <summary>The owner has paid: presses mean nothing any more.</summary>
+    public void NotifyAdCompleted() => CurrentState = BarState.Done;
 
     public void Update()
     {
@@ -120,6 +132,7 @@ public sealed class TimingBarControler : Component, IUpdate
         multiplierTexts[CurrentZoneIndex].PunchScale(new(0.3f), 0.2f, vibrato: 8, elasticity: 0.5f);
         zoneSelectedMarks[CurrentZoneIndex].Active = true;
         OnMultiplierLocked?.Invoke(LockedMultiplier);
+        OnFeedbackStart?.Invoke(LockedMultiplier);
         new Tween(this, adTriggerDelay, () => static _ => { }).Then(() =>
         {
             CurrentState = BarState.WaitingAd;
@@ -132,6 +145,7 @@ public sealed class TimingBarControler : Component, IUpdate
         PointerPosition = position;
         var bar = barRect.Rect;
         arrowRect.Rect.AnchoredPosition = arrowRect.Rect.AnchoredPosition with { X = bar.AnchoredPosition.X + float.Lerp(bar.Min.X, bar.Max.X, position) };
+        OnPointerMoved?.Invoke(position);
     }
 
     void EnterZone()
