@@ -61,6 +61,7 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
         _magnet = new(FlyMagnet, GameBoard);
         _idleHelp = new(GameBoard, GameGuide_GameGuide, DanmuComponent, Hint_PropItem, Undo_PropItem, () => ShowHint(recordUsage: false));
         GameBoard.Holds.Changed += OnHoldsChanged;
+        EncourageComponent.Init();
     }
 
     protected override void InitEvents()
