@@ -61,8 +61,6 @@ public sealed class TimingBarControler : Component, IUpdate
         return zone < 0 ? ZoneMultipliers.Length - 1 : zone;
     }
 
-    public int GetCurrentMultiplier() => ZoneMultipliers[CurrentZoneIndex];
-
     /// <summary>The advertisement has paid: no press asks for another.</summary>
     public void NotifyAdCompleted() => CurrentState = BarState.Done;
 
@@ -83,9 +81,6 @@ public sealed class TimingBarControler : Component, IUpdate
         ShowZone();
         new Tween(this, secondaryButtonDelay, () => static _ => { }).Then(() => OnSecondaryButtonShow?.Invoke());
     }
-
-    /// <summary>The owner has paid: presses mean nothing any more.</summary>
-    public void NotifyAdCompleted() => CurrentState = BarState.Done;
 
     public void Update()
     {
