@@ -31,7 +31,7 @@ public static class LevelEditor
         Templates.Register(typeof(LevelEditor).Assembly);
         // Levels of other folders may have the same names.
         var drafts = Path.Combine(PlayerFolder.Path, "drafts", Uri.EscapeDataString(Path.GetFullPath(dataFolder)));
-        Levels = new(dataFolder, drafts, new EditorPreferences()) { LogError = Journal.Error };
+        Levels = new(dataFolder, drafts, new EditorPreferences()) { LogInfo = Journal.Info, LogError = Journal.Error };
         Levels.InitStepCount();
         var stage = Stage.Current;
         stage.LeastSize = LeastSize;

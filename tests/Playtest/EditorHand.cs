@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using Anvil;
 using GameEditorScripts;
 using Tilewren.Testing;
 
@@ -33,6 +34,21 @@ public sealed class EditorHand(Player player)
         }
         player.Frames(2);
     }
+
+    /// <summary>Plays a test to its end by the hints, and shuffles where they know no move.</summary>
+    public void Finish()
+    {
+        for (var taps = 0; Text("toast") != "游戏通关"; taps++)
+        {
+            if (taps > 200) throw new CheckFailed("the game doesn't end");
+            var before = Text("side/+message");
+            player.Tap("+solve");
+            player.Wait(0.5);
+            if (Text("side/+message") == before) player.Tap("+shuffle");
+        }
+    }
+
+    string Text(string path) => player.Shown(path)?.GetBelow<Label>()[0].Text ?? "";
 
     /// <summary>The level as it would be saved, for comparing.</summary>
     public static string Describe() => GameScripts.Model.LevelJson.Write(LevelEditor.Levels.Config);

@@ -13,6 +13,7 @@ sealed partial class Script
           type NODE TEXT        writes into a field, in place of what it holds
           stroke R,C R,C        draws on the board, from one row and column to another
           work                  waits until the editor has read, dealt and simulated all it was told to
+          finish                plays a test to its end by the hints
           restart               as a power cut does; fails when the level isn't as it was
         """;
 
@@ -29,6 +30,7 @@ sealed partial class Script
             case ["type", var path, .. var text]: Hand.Type(path, Join(text)); break;
             case ["stroke", var from, var to] when Point(from) is { } a && Point(to) is { } b: Hand.Stroke(a, b); break;
             case ["work"]: Hand.Work(); break;
+            case ["finish"]: Hand.Finish(); break;
             case ["restart"]: Restart(); break;
             default: return false;
         }

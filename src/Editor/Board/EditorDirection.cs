@@ -30,6 +30,7 @@ public sealed class EditorDirection : AbstractUIElement, IPointerDrag
     {
         var room = Vector2.Max((Reference.Rect.Size - Node.Rect.Size) / 2, Vector2.Zero);
         Node.LocalPosition = new(Vector2.Clamp(Node.LocalPosition.AsVector2(), -room, room), 0);
+        Journal.Info($"[EditorDirection] 拖动结束，位置: {Node.LocalPosition.AsVector2()}");
     }
 
     protected override void OnCreate()

@@ -50,10 +50,10 @@ public sealed partial class TitleMenu
         ShowToast($"导入完成，成功{found[true].Count()}个{(failed.Length > 0 ? $"，失败文件: {failed}" : "")}");
     }
 
-    /// <summary>Opens a layout as a new level of its name, or goes on with what was begun of it.</summary>
+    /// <summary>Opens a layout as a new level of its name, or goes on with what was made of it.</summary>
     void LoadLayerEntry(LevelEntry entry)
     {
-        if (Levels.HasDraft(entry.Name)) LoadLevelFileInternal(entry.Name);
+        if (Levels.HasDraft(entry.Name) || IndexOf(_levelFileEntries, entry.Name) >= 0) LoadLevelFileInternal(entry.Name);
         else if (TryRead(entry, out _) is not { } layout) ShowToast($"导入失败: {entry.Name}");
         else if (Levels.Config is null) ShowToast("关卡配置尚未加载");
         else

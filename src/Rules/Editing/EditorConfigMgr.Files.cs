@@ -123,6 +123,7 @@ public sealed partial class EditorConfigMgr
         ApplyPendingSimulateResults();
         PruneSimulateInfos(Config);
         Config.layersCount = Config.layers?.Count ?? 0;
+        LogInfo($"[EditorConfigMgr] 自动填充 layersCount = {Config.layersCount}");
 
         Write(GetLevelFilePath(), Config);
         DropDraft(DraftPath);

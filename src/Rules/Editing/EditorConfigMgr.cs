@@ -18,6 +18,8 @@ public sealed partial class EditorConfigMgr(string dataFolder, string draftFolde
     /// <summary>Takes what went wrong without stopping the work.</summary>
     public Action<string> LogError { get; init; } = _ => { };
 
+    public Action<string> LogInfo { get; init; } = _ => { };
+
     /// <summary>The level in memory; null until one is loaded, and after a file that can't be read.</summary>
     public EditorLevelConfig? Config { get; private set; }
 

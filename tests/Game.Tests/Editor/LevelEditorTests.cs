@@ -124,12 +124,64 @@ public sealed class LevelEditorTests : IDisposable
     }
 
     [Fact]
+    public void AnImportedLayoutGoesOnWhereItWasLeft()
+    {
+        var layouts = _folder.CreateSubdirectory("GameEditor/Layers").FullName;
+        foreach (var name in (string[])["pond", "reed", "a"])
+            File.WriteAllText(Path.Combine(layouts, name + ".json"), """{"id":"x","data":[{"x":0,"y":4,"z":0},{"x":2,"y":4,"z":0}]}""");
+        _player.Tap("+importAllLayersBtn");
+        // "a" is a level already.
+        Assert.Equal(("pond", 2), (Levels.CurrentFileName, Levels.Config!.count));
+        Assert.Equal((4, 2), (Levels.Config.layers![0].items![1].x, Levels.Config.layers[0].items![1].y));
+
+        _player.Tap("tier 0");
+        _hand.Stroke(new(10, 0), new(10, 2));
+        _player.Tap("+nextLevel");
+        _hand.Work();
+        Assert.Equal(("reed", 2), (Levels.CurrentFileName, Levels.Config.count));
+        _player.Tap("+lastLevel");
+        _hand.Work();
+        Assert.Equal(("pond", 4), (Levels.CurrentFileName, Levels.Config!.count));
+    }
+
+    [Fact]
+    public void ALayoutIsShiftedAsAWholeOrNotAtAll()
+    {
+        _player.Tap("+editorDirection/+showBtn");
+        _player.Tap("+downBtn");
+        _player.Tap("+upBtn");
+        _player.Tap("+upBtn");
+        _player.Frames(2);
+        _player.Text("toast", "无法向上移动，已到达边界");
+        Assert.Equal([0, 0, 0, 0, 2, 2, 2, 2], Levels.Config!.layers![0].items!.Select(item => item.x));
+        _player.Tap("+downBtn");
+        Assert.Equal([1, 1, 1, 1, 3, 3, 3, 3], Levels.Config.layers[0].items!.Select(item => item.x));
+    }
+
+    [Fact]
+    public void AGameThatIsBegunAnewKeepsNoTilesOfTheOld()
+    {
+        _player.Tap("seed +");
+        _hand.Work();
+        _player.Wait(0.5);
+        _player.Tap("+play");
+        _player.Tap("+reset");
+        _player.Tap("+solve");
+        _player.Tap("+reset");
+        _player.Wait(1);
+        Assert.Equal(8, _player.Stage.Root.GetBelow<EditorGameCard>().Count);
+        // What is played doesn't touch the level.
+        _player.Tap("+shuffle");
+        _player.Tap("+back");
+        Assert.All(Levels.Config!.layers![0].items!, item => Assert.Equal(0, item.group));
+    }
+
+    [Fact]
     public void ASavedLevelIsOneOfTheGame()
     {
         _player.Tap("seed +");
         _hand.Work();
         _player.Wait(0.5);
-        _hand.Type("+totalBackTileCountInput", "2");
         _player.Tap("+saveLevelBtn");
         var saved = Levels.Config!;
 
