@@ -42,6 +42,25 @@ public class LabelTests : StageTest
     }
 
     [Theory]
+    [InlineData("꽃잎이 물 위를 흘러가요.")]
+    [InlineData("花びらが\u200B水面を\u200B流れていきます。")]
+    [InlineData("กลีบ\u200Bดอกไม้\u200Bลอย\u200Bไป\u200Bบน\u200Bผืน\u200Bน้ำ")]
+    public void LinesEndBetweenWordsInEveryScript(string text)
+    {
+        var label = Label(text, 400);
+        var lines = 0;
+        for (int from = 0, to; from < text.Length; from = to + 1)
+        {
+            to = text.IndexOfAny([' ', '\u200B'], from);
+            if (to < 0) to = text.Length;
+            var (min, max) = label.AreaOf(from, to);
+            Assert.True(max.Y - min.Y < 100, $"'{text[from..to]}' is broken");
+            lines = Math.Max(lines, (int)((label.AreaOf(0, 1).Max.Y - max.Y) / 50) + 1);
+        }
+        Assert.True(lines > 1, "fits on one line");
+    }
+
+    [Theory]
     [InlineData("Tilewren"), InlineData("Следующий"), InlineData("المستوى التالي"), InlineData("ระดับต่อไป"), InlineData("次のレベル"), InlineData("다음 레벨")]
     public void EachScriptIsDrawn(string text) => Assert.True(Ink(Label(text)) > 500);
 

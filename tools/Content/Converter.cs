@@ -52,6 +52,8 @@ public sealed class Converter(string levelKey)
                 case ".json" or ".atlas":
                     using (JsonDocument.Parse(bytes, new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip })) { }
                     if (source.StartsWith(Levels)) return Encrypt(LevelConverter.Convert(bytes));
+                    if (source.StartsWith("strings/Thai/")) return Change(bytes, WordEnds.MarkThai);
+                    if (source.StartsWith("strings/Japanese/")) return Change(bytes, WordEnds.MarkJapanese);
                     break;
             }
             return bytes;
@@ -69,6 +71,8 @@ public sealed class Converter(string levelKey)
             throw new ContentError(e.Message, (int)(e.LineNumber ?? 0) + 1, (int)(e.BytePositionInLine ?? 0) + 1);
         }
     }
+
+    static byte[] Change(byte[] text, Func<string, string> change) => Encoding.UTF8.GetBytes(change(Encoding.UTF8.GetString(text)));
 
     static byte[] Draw(byte[] svg)
     {

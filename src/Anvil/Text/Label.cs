@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using SkiaSharp;
 using Topten.RichTextKit;
 
@@ -153,7 +154,7 @@ public partial class Label : Graphic
             fontSize = MathF.Max(_minSize, fontSize * 0.93f);
             _links = Fill(_block, fontSize, size.X);
         }
-        if (_wrap && _align == TextAlign.Center) Balance(_block);
+        if (_wrap && _align == TextAlign.Center) Balance(_block, fontSize);
         return _block;
     }
 
@@ -166,36 +167,54 @@ public partial class Label : Graphic
     }
 
     /// <summary>Makes two or three lines about equally long: as narrow as they can be without becoming more.</summary>
-    static void Balance(TextBlock block)
+    void Balance(TextBlock block, float fontSize)
     {
         var lines = block.Lines.Count;
         if (lines is < 2 or > 3 || block.MeasuredLength < block.Length || BreaksWords(block)) return;
         float wide = block.MaxWidth!.Value, narrow = wide / lines;
         while (wide - narrow > 10)
         {
-            block.MaxWidth = (wide + narrow) / 2;
-            if (block.Lines.Count > lines || BreaksWords(block)) narrow = block.MaxWidth.Value;
-            else wide = block.MaxWidth.Value;
+            var middle = (wide + narrow) / 2;
+            _links = Fill(block, fontSize, middle);
+            if (block.Lines.Count > lines || BreaksWords(block)) narrow = middle;
+            else wide = middle;
         }
-        block.MaxWidth = wide;
+        _links = Fill(block, fontSize, wide);
     }
 
     static bool BreaksWords(TextBlock block)
     {
         foreach (var line in block.Lines)
-            if (line.End < block.MeasuredLength && line.Runs.Count > 0 && !EndsBetweenWords(block, line.End)) return true;
+            if (line.End < block.MeasuredLength && line.Runs.Count > 0 && !EndsWord(block, line.End - 1)) return true;
         return false;
     }
 
-    static bool EndsBetweenWords(TextBlock block, int at)
+    /// <summary>Japanese and Korean lines may end after any letter, but are easier to read when they end between words.</summary>
+    static void KeepWords(TextBlock block)
+    {
+        for (var i = 0; i < block.Lines.Count - 1; i++)
+        {
+            var (start, at) = (block.Lines[i].Start, block.Lines[i].End - 1);
+            if (EndsWord(block, at)) continue;
+            while (at > start && !IsGap(LetterAt(block, at))) at--;
+            if (at == start) continue;
+            block.DeleteText(at, 1);
+            block.InsertText(at, "\n");
+        }
+    }
+
+    /// <summary>Whether a line may end after this letter.</summary>
+    static bool EndsWord(TextBlock block, int at) =>
+        LetterAt(block, at) is var letter && (letter is '\n' or '-' || IsGap(letter) || letter > 0x2000 && !Rune.IsLetter(new(letter)));
+
+    /// <summary>A space, or the mark of no width between words of scripts without spaces.</summary>
+    static bool IsGap(int letter) => letter is ' ' or 0x200B;
+
+    static int LetterAt(TextBlock block, int at)
     {
         foreach (var run in block.FontRuns)
-            if (at - 1 >= run.Start && at - 1 < run.End)
-            {
-                var last = run.CodePoints[at - 1 - run.Start];
-                return last is '\n' or ' ' or '-' || last > 0x0E00;
-            }
-        return true;
+            if (at >= run.Start && at < run.End) return run.CodePoints[at - run.Start];
+        return '\n';
     }
 
     /// <summary>Lays the text out. Gives the links in it.</summary>
@@ -211,7 +230,7 @@ public partial class Label : Graphic
         List<Markup.Link> links = [];
         if (_tags) links = Markup.Fill(block, _text, style);
         else block.AddText(_text, style);
-        block.Layout();
+        if (_wrap && width is not null) KeepWords(block);
         return links;
     }
 

@@ -1,5 +1,7 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Tilewren.Content;
 using WrynFramework;
 
 namespace Tilewren.Game.Tests.Content;
@@ -51,6 +53,16 @@ public partial class StringFileTests
                    select row.Value.GetProperty(column).GetString();
         // Not every phrase is signed.
         Assert.Empty(keys.Except([.. English.Keys, ""]));
+    }
+
+    [Theory]
+    [InlineData("Thai", "กลีบ|ดอกไม้|ลอย|ไป|บน|ผืน|น้ำ {0}")]
+    [InlineData("Japanese", "澄んだ|目、|落ち着いた|手で、|お知らせを|見る。")]
+    public void ATextWithoutSpacesSaysWhereItsLinesMayEnd(string language, string marked)
+    {
+        var text = JsonSerializer.SerializeToUtf8Bytes(marked.Replace("|", ""), new JsonSerializerOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
+        var converted = new Converter("").Convert($"strings/{language}/strings.json", text);
+        Assert.Equal(marked, JsonSerializer.Deserialize<string>(converted)!.Replace('\u200B', '|'));
     }
 
     static Dictionary<string, string> Texts(string language) => Json($"Localization/{language}/strings.json").EnumerateArray()
