@@ -57,12 +57,12 @@ public sealed class LevelPlayer(Player player)
             if (taps > 1000) throw new CheckFailed($"the level doesn't end: {Describe()}");
             if (!Board.ShuffleSearching.IsCompleted) FinishShuffle();
             if (TapPair()) continue;
-            player.Wait(1);
+            Pause();
             if (Panel.gameState != GameState.Gaming || Board.Board.MergeCount > 0 || TapPair()) continue;
             if (Tray().Count < 2 && Free().FirstOrDefault() is { } lone)
             {
                 Tap(lone);
-                player.Wait(1);
+                Pause();
                 // The first tap on a face-down tile only turns it over.
                 if (!lone.IsInactiveOnBoard()) Tap(lone);
                 continue;
@@ -70,6 +70,13 @@ public sealed class LevelPlayer(Player player)
             Board.Shuffle();
             FinishShuffle();
         }
+    }
+
+    /// <summary>Waits a second, or less where the level ends: an advertisement may stop the time then.</summary>
+    void Pause()
+    {
+        var end = player.Stage.Clock.Time + 1;
+        player.Until(() => Panel.gameState == GameState.Finished || player.Stage.Clock.Time >= end, 5);
     }
 
     /// <summary>Fills the tray with tiles that don't match.</summary>

@@ -17,7 +17,7 @@ public sealed class StreakStarMgr : TSingleton<StreakStarMgr>
     public int Tier => GetTierThresholds().Count(threshold => StreakCount >= threshold);
 
     /// <summary>The star's picture: a finer one the longer the streak is.</summary>
-    public string SpriteName => $"mahjong_remove_{Math.Max(1, Tier)}";
+    public string SpriteName => SpriteOf(Tier);
 
     public int CurrentEliminationCount => IsUnlocked && Tier > 0 ? GetEliminationCounts()[Tier - 1] : 0;
 
@@ -52,6 +52,8 @@ public sealed class StreakStarMgr : TSingleton<StreakStarMgr>
         ReportStreakEnd(reason);
         if (IsEnabled && StreakCount > 0) GameData.S.ResetStreakStarCount();
     }
+
+    public static string SpriteOf(int tier) => $"mahjong_remove_{Math.Max(1, tier)}";
 
     static int Group => GameVersionMgr.S.GetStreakStarGroup();
 }

@@ -7,6 +7,8 @@ namespace MainGame;
 [BindMMKVData]
 public sealed class DailySignData : BaseMMKVData
 {
+    public static DailySignData S => SaveDataMgr.S.GetData<DailySignData>()!;
+
     /// <summary>Days signed in a row up to the last one.</summary>
     public int consecutiveDays;
     public string? lastSignDate;

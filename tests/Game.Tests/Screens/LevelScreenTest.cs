@@ -44,7 +44,7 @@ public abstract class LevelScreenTest : IDisposable
     /// <summary>The events reported so far.</summary>
     protected string[] Events => File.ReadAllLines(SdkAdapter.EventLog.FilePath);
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Player.Dispose();
         PlayerFolder.Close();

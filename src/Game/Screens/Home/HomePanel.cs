@@ -20,6 +20,11 @@ public sealed class HomePanel : AbstractPanel
     [Bind("GameArea/+Play")] readonly Group Play_CanvasGroup = null!;
     [Bind] readonly MyRichLabel Level = null!;
     [Bind] readonly HomePanel_StreakStar StreakStar = null!;
+    [Bind("GameArea/+dailySignBtn")] readonly MyButton dailySignBtn = null!;
+    /// <summary>Today without its victory, and with it.</summary>
+    [Bind("GameArea/+dailySignBtn/+dailySignImg1")] readonly Image dailySignImg1 = null!;
+    [Bind("GameArea/+dailySignBtn/+dailySignImg2")] readonly Image dailySignImg2 = null!;
+    [Bind("GameArea/+dailySignBtn/++dailySignTxt")] readonly MyRichLabel dailySignTxt = null!;
 
     bool _entered;
 
@@ -32,8 +37,11 @@ public sealed class HomePanel : AbstractPanel
         InitStreakStarIcon();
         PlayEnterAnim().Forget();
         Settings.Clicked += OnSettingsClick;
-        Play_MyButton.Clicked += () => OnPlayClick().Forget();
+        Play_MyButton.Clicked += OnPlayClick;
+        dailySignBtn.Clicked += OnDailySignClick;
         RegisterEvent(EngineEventID.OnLanguageChange, (_, _) => ShowLevel());
+        RegisterEvent(GameEvent.OnNewDay, (_, _) => InitDailySign());
+        InitDailySign();
         AudioHelper.S.PlayHomeBGM();
         GameAdMgr.S.ShowBanner();
     }
@@ -47,10 +55,19 @@ public sealed class HomePanel : AbstractPanel
         OwedGifts.Show(this);
     }
 
+    void InitDailySign()
+    {
+        DailySignMgr.S.CheckNewDay();
+        var signed = DailySignMgr.S.IsTodaySigned();
+        dailySignBtn.Node.Active = GameUtility.IsDailySign() && !GameUtility.IsFirstDay();
+        (dailySignImg1.Node.Active, dailySignImg2.Node.Active) = (!signed, signed);
+        dailySignTxt.Text = $"x{DailySignData.S.consecutiveDays}";
+    }
+
     void InitStreakStarIcon()
     {
         StreakStar.Node.Active = StreakStarMgr.S.IsUnlocked;
-        StreakStar.Init(clickable: false, null);
+        StreakStar.Init(clickable: true, OnStreakStarClick);
     }
 
     void ShowLevel() => Level.Text = $"{I18NMgr.GetCurStr(nameof(LanguageDefine.Gamepage_Level))} {LevelMgr.S.Level}";
@@ -60,9 +77,28 @@ public sealed class HomePanel : AbstractPanel
         if (_entered) PanelHelper.OpenSettings(FromHome);
     }
 
-    async Task OnPlayClick()
+    void OnStreakStarClick()
+    {
+        if (_entered) StreakStarPanel.Show();
+    }
+
+    void OnDailySignClick()
     {
         if (!_entered) return;
+        DailySignPanel.Show(DailySignPanel.FromHome, () =>
+        {
+            if (!DailySignMgr.S.IsTodaySigned()) OnPlayClick();
+        });
+    }
+
+    void OnPlayClick()
+    {
+        if (_entered) Play().Forget();
+    }
+
+    /// <summary>Leads into the level.</summary>
+    public async Task Play()
+    {
         _entered = false;
         UIMgr.S.OpenPanel<GamePanel>();
         // The level fades in over this screen.

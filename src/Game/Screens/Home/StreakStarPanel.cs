@@ -13,6 +13,10 @@ public sealed class StreakStarPanel : AbstractPanel
     [Bind("Content/Content/+ConditionTxt")] readonly MyRichLabel ConditionTxt = null!;
     [Bind("Content/Content/+GotIt")] readonly MyButton GotIt = null!;
 
+    /// <summary>The three along the bar. Each bursts when it is lit.</summary>
+    public Image[] stars = [];
+    public Picture lit = null!;
+
     Action? _onConfirmed;
 
     /// <summary>The player wants to know.</summary>
@@ -27,6 +31,7 @@ public sealed class StreakStarPanel : AbstractPanel
     }
 
     protected override void AddEvent() => GotIt.Clicked += OnGotItClick;
+    protected override void RemoveEvent() => GotIt.RemoveListeners();
 
     /// <param name="args">What goes on once the player has read it; without it, play does.</param>
     protected override void OnPanelOpen(object[] args)
@@ -39,23 +44,40 @@ public sealed class StreakStarPanel : AbstractPanel
     void RefreshUI()
     {
         var (tier, count, thresholds) = (StreakStarMgr.S.Tier, StreakStarMgr.S.StreakCount, StreakStarMgr.S.GetTierThresholds());
-        State1.Picture = SpriteLoader.S.GetSpriteByName(StreakStarMgr.S.SpriteName) ?? State1.Picture;
         Streak.Text = I18NMgr.GetCurStr("streak_count_display", count);
-        Progress.Fill = tier / 3f;
         var condition = tier switch { 0 => "streak_cond_locked", 3 => "streak_cond_max", _ => "streak_cond_tier1" };
         ConditionTxt.Text = I18NMgr.GetCurStr(condition, tier < 3 ? thresholds[tier] - count : 0);
+        LightStars(tier).Forget();
+    }
+
+    /// <summary>The bar runs from star to star, and each one makes the medal finer.</summary>
+    async Task LightStars(int tier)
+    {
+        Progress.Fill = 0;
+        await WaitForSeconds(0.4f);
+        for (var i = 0; i < tier; i++)
+        {
+            await Progress.FillTo((i + 1f) / stars.Length, 0.35f).Ease(Ease.InOutQuad);
+            LightStar(i);
+        }
+    }
+
+    void LightStar(int i)
+    {
+        stars[i].Picture = lit;
+        stars[i].Node.Find("burst")!.Active = true;
+        stars[i].Node.PunchScale(new(0.5f), 0.4f, 4);
+        State1.Picture = SpriteLoader.S.GetSpriteByName(StreakStarMgr.SpriteOf(i + 1)) ?? State1.Picture;
+        State1.Node.PunchScale(new(0.25f), 0.4f, 4);
+        AudioHelper.S.PlaySoundShoot(i < stars.Length - 1 ? "sound_flydone" : "succeed_sound_arrow");
     }
 
     void OnGotItClick()
     {
         EventReportMgr.S.ReportEvent(GameReportEvents.streakpage_paly,
             new() { ["level"] = LevelMgr.S.Level, ["streak"] = StreakStarMgr.S.StreakCount }, EventPlatform.Firebase);
-        CloseSelfPanel();
+        CloseSelfPanel("out").Forget();
         if (_onConfirmed is { } confirmed) confirmed();
-        else
-        {
-            UIMgr.S.ClosePanel<HomePanel>();
-            UIMgr.S.OpenPanel<GamePanel>();
-        }
+        else UIMgr.S.FindPanel<HomePanel>()?.Play().Forget();
     }
 }

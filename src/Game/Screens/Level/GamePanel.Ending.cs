@@ -11,6 +11,8 @@ public sealed partial class GamePanel
     /// <summary>The most points that the won level had.</summary>
     int _maxScore;
     bool _winStreakProgressChanged;
+    /// <summary>The win was the day's first.</summary>
+    bool _dailyVictory;
 
     public async Task OnWon()
     {
@@ -51,6 +53,7 @@ public sealed partial class GamePanel
         GameData.S.AddTodayClearRecord(1);
         StreakStarMgr.S.TryAddStreak();
         _winStreakProgressChanged = RewardChest.Add(LevelMgr.S.Level, restarted: LevelMgr.S.LevelCache.restart > 0);
+        _dailyVictory = GameUtility.IsDailySign() && DailySignMgr.S.TrySignToday();
     }
 
     /// <summary>The next lesson follows at once, on the same board.</summary>
@@ -81,8 +84,12 @@ public sealed partial class GamePanel
         // How do you like the game? Where that isn't asked, an advertisement may come.
         if (!RateUsMgr.S.CheckAndShowRateUs(ShowDailySign)) ShowInterstitialAd(win: true, ShowDailySign);
 
-        // The calendar, after the first win of a day.
-        void ShowDailySign() => ShowResult();
+        // The calendar, after the first win of a day. A new player has seen enough on the first one.
+        void ShowDailySign()
+        {
+            if (_dailyVictory && !GameUtility.IsFirstDay()) DailySignPanel.Show(DailySignPanel.AfterVictory, ShowResult);
+            else ShowResult();
+        }
 
         // It opens the chest when that is full. Its button leads on: through the next landscape, where one begins.
         void ShowResult()
