@@ -290,6 +290,7 @@ public sealed class GameBoardTests : IDisposable
     {
         Try(nameof(GameVersionMgr.GetStreakStarGroup), 31, "a.b.c.d.e.f", "a.b.c.d.e.f");
         _screen.Player.Until("StreakStarPanel", 3);
+        _screen.Wait(0.3);
         _screen.Player.Tap("+GotIt");
         _screen.UntilPlaying();
         _screen.Kill();
