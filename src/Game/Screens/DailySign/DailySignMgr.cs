@@ -1,3 +1,4 @@
+using System.Globalization;
 using WrynFramework;
 
 namespace GameScripts.Manager;
@@ -9,6 +10,7 @@ public sealed class DailySignMgr : TSingleton<DailySignMgr>
     /// <summary>The template of the page that gives it.</summary>
     public const string GiftTemplate = "DailySignRewardPage";
 
+    const string Title = "daily_victories";
     /// <summary>How many of each booster are in it.</summary>
     const int GiftCount = 4;
 
@@ -20,6 +22,7 @@ public sealed class DailySignMgr : TSingleton<DailySignMgr>
     {
         _today = DateHelper.GetToday();
         PlinthBehaviour.S.AddUpdateListener(CheckCalendar);
+        PlinthBehaviour.S.AddAppPauseListener(OnAppPause);
     }
 
     /// <summary>Today's first victory counts. Answers whether this was it.</summary>
@@ -44,6 +47,20 @@ public sealed class DailySignMgr : TSingleton<DailySignMgr>
 
     public bool IsTodaySigned() => Data.signDates.Contains(TimeUtilities.GetTodayDate());
     public bool IsYesterdaySigned() => Data.signDates.Contains(TimeUtilities.GetYesterdayDate());
+
+    /// <summary>The key of what there is to say about so many days in a row.</summary>
+    public static string GetDescKey(int days) => $"qelt_text{Math.Clamp(days, 1, DaysToGift) + 5}";
+
+    /// <summary>Who leaves is reminded of the next victory.</summary>
+    void OnAppPause(bool paused)
+    {
+        if (!paused) return;
+        NotificationMgr.S.ClearSpecialNotificationConfig();
+        if (!GameUtility.IsDailySign()) return;
+        var text = GetDescKey(Data.consecutiveDays % DaysToGift);
+        var day = DateHelper.GetToday().AddDays(IsTodaySigned() ? 1 : 0).ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+        NotificationMgr.S.SetSpecialNotificationConfigs([(1, 101, Title, text), (2, 102, Title, text), (3, 103, Title, text)], day);
+    }
 
     /// <summary>The game may stay open over midnight.</summary>
     void CheckCalendar()

@@ -1,4 +1,5 @@
 using Anvil;
+using Vesko.Notification;
 using WrynFramework;
 
 namespace MainGame;
@@ -55,7 +56,7 @@ public sealed class DailySignPanel : AbstractPanel
         PlayBoneworkAnimation();
         dayTxt.Text = $"{days}";
         desc.Node.Active = signed;
-        desc.Text = I18NMgr.GetCurStr(GetDesc(days));
+        desc.Text = I18NMgr.GetCurStr(DailySignMgr.GetDescKey(days));
         var gift = OwedGifts.CountOf(DailySignMgr.GiftTemplate);
         btn.Node.Active = gift == 0;
         btnTxt.Text = I18NMgr.GetCurStr(signed ? "ok" : "play");
@@ -97,8 +98,6 @@ public sealed class DailySignPanel : AbstractPanel
         }
     }
 
-    static string GetDesc(int day) => $"qelt_text{Math.Clamp(day, 1, DailySignMgr.DaysToGift) + 5}";
-
     void PlayBoneworkAnimation()
     {
         bonework.Completed += _ => bonework.Play("loop", loop: true);
@@ -110,7 +109,18 @@ public sealed class DailySignPanel : AbstractPanel
 
     void OnBtnClick()
     {
+        if (m_form == AfterVictory && TryShowPanel()) return;
         CloseSelfPanel("out").Forget();
         m_closeCallBack?.Invoke();
+    }
+
+    /// <summary>Offers reminders, once, to a player who gets none. Answers whether it does.</summary>
+    bool TryShowPanel()
+    {
+        if (Data.hasShownPermissionPopup || NotificationUtilities.HasNotificationPermission()) return false;
+        Data.SetHasShownPermissionPopup(true);
+        GameArea.Interactable = false;
+        UIMgr.S.OpenPanel<OpenPermissionPanel>(offer => offer.RegisterCloseAction(() => GameArea.Interactable = true));
+        return true;
     }
 }
