@@ -1,7 +1,11 @@
+using System.Numerics;
 using GameScripts.Core.Enums;
 using GameScripts.Helper;
 using GameScripts.Manager;
 using MainGame;
+using SdkAdapter;
+using Tilewren.Playtest;
+using Vesko.Tools;
 using WrynFramework;
 
 namespace Tilewren.Tests.Screens;
@@ -108,6 +112,51 @@ public sealed class DailySignTests : LevelScreenTest
         Assert.Null(Player.Shown("DailySignRewardPage"));
         Assert.Equal((before.Shuffle + 8, before.Hint + 8), (UserMgr.S.Shuffle, UserMgr.S.Hint));
         Player.Text("HomePanel/GameArea/+dailySignBtn", "x7");
+    }
+
+    [Fact]
+    public void Who_gets_no_reminders_is_offered_them_once()
+    {
+        OpenIn2026();
+        OutsideServices.S.NotificationPermission = new Phone();
+        var results = 0;
+        foreach (var day in new[] { 14, 15 })
+        {
+            GoTo(day);
+            DailySignMgr.S.TrySignToday();
+            DailySignPanel.Show(DailySignPanel.AfterVictory, () => results++);
+            Player.Until("DailySignPanel", 1);
+            Player.Wait(2);
+            Player.Tap("DailySignPanel/GameArea/+btn");
+            if (day == 14)
+            {
+                Player.Tap(new Vector2(0, -640));
+                Player.Until("OpenPermissionPanel", 1);
+                Player.Wait(0.5);
+                Assert.Equal(0, results);
+                Player.Tap("OpenPermissionPanel/Content/+Close");
+                Player.Gone("OpenPermissionPanel", 1);
+                Player.Tap("DailySignPanel/GameArea/+btn");
+            }
+            Player.Gone("DailySignPanel", 1);
+            Player.Wait(0.1);
+        }
+        Assert.Equal(2, results);
+    }
+
+    [Theory]
+    [InlineData(9, true, "20260115", "You're finding your rhythm.")]
+    [InlineData(3, false, "20260114", "It's becoming a lovely habit.")]
+    public void Who_leaves_is_reminded_of_the_next_victory(int days, bool signed, string from, string text)
+    {
+        OpenIn2026();
+        GoTo(14);
+        (DailySignData.S.consecutiveDays, DailySignData.S.signDates) = (days, signed ? ["2026-01-14"] : ["2026-01-13"]);
+        Assert.Equal(signed, DailySignMgr.S.IsTodaySigned());
+        Player.Stage.SetPaused(true);
+        var plan = $"{((DesktopPlugins)OutsideServices.S.Plugins).Calls.Last(call => call.Method == "setSpecialNotificationConfig").Args[0]}";
+        Assert.Contains($"\"{from}\"", plan);
+        Assert.Equal(3, plan.Split(text).Length - 1);
     }
 
     [Fact]
