@@ -23,7 +23,7 @@ public sealed partial class GameAdMgr
     ];
 
     /// <summary>The game's account there stands in the configuration, where the service is switched off.</summary>
-    static string CloudXAppId =>
+    internal static string CloudXAppId =>
         AdsMgr.S.PlatformConfigsReadOnly?.FirstOrDefault(config => config.platform == AdPlatform.CloudX)?.appId ?? "";
 
     static async Task InitCloudXForTest()

@@ -48,7 +48,7 @@ public sealed partial class UniversalTest
             else m_CloudXSdkInitializing = false;
             AdsMgr.S.Log(start.Error is null ? "cloudx test sdk init success" : $"cloudx test sdk init failed: {start.Error.Message}", start.Error is not null);
         };
-        service.Initialize(AdsMgr.S.PlatformConfigsReadOnly?.FirstOrDefault(config => config.platform == AdPlatform.CloudX)?.appId, null);
+        service.Initialize(GameAdMgr.CloudXAppId, null);
         AdsMgr.S.Log("cloudx test sdk initializing...");
     }
 }

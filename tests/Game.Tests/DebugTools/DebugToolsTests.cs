@@ -51,6 +51,23 @@ public sealed class DebugToolsTests : IDisposable
         _player.Until("SucceedV2Panel", 10);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("x")]
+    [InlineData("-1")]
+    [InlineData("12")]
+    public void No_button_fails_whatever_is_typed(string input)
+    {
+        OpenOverlay();
+        // The player of the tests ends with an error when the game reports an exception.
+        foreach (var button in Buttons.Keys.Except(["CleanData"]))
+        {
+            Press(button, input);
+            _player.Frames(60);
+        }
+        Assert.NotNull(UIMgr.S.FindPanel<GamePanel>());
+    }
+
     [Fact]
     public void Clean_data_makes_the_next_start_the_first()
     {
