@@ -233,8 +233,9 @@ sealed partial class Script
         foreach (var data in (ReadOnlySpan<BaseMMKVData>)[GameData.S, AnalyseData.S])
         {
             if (data.GetType().GetField(name) is not { } field) continue;
-            field.SetValue(data, number);
-            data.SaveFieldToMMKV(name, number);
+            var value = Convert.ChangeType(number, field.FieldType, CultureInfo.InvariantCulture);
+            field.SetValue(data, value);
+            data.SaveFieldToMMKV(name, value);
             return;
         }
         throw new FormatException("the saves have no such number");

@@ -1,3 +1,4 @@
+using PlinthMaxAds;
 using WrynFramework;
 
 namespace SdkAdapter;
@@ -13,7 +14,10 @@ static class StandInCard
         {
             case AdCourse.Silent: break;
             case AdCourse.Fails: ThreadMgr.S.RunOnPlinthThread(() => tell(AdSignal.DisplayFailed, new(-1, "scripted failure"))); break;
-            default: UIMgr.S.OpenTopPanel<AdCardPanel>(format, (Action<AdSignal>)Tell); break;
+            default:
+                if (format == AdType.Native) UIMgr.S.OpenTopPanel<PlinthMaxNativeAdMockPanel>((Action<AdSignal>)Tell);
+                else UIMgr.S.OpenTopPanel<AdCardPanel>((Action<AdSignal>)Tell, format == AdType.Reward);
+                break;
         }
 
         void Tell(AdSignal signal)
