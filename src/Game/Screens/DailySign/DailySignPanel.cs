@@ -105,7 +105,7 @@ public sealed class DailySignPanel : AbstractPanel
     }
 
     void ShowDailySignReward(int count) =>
-        GiftPage.LayOver<SimpleRewardPage>(this, DailySignMgr.GiftTemplate).ShowRewardPage(count, () => btn.Node.Active = true);
+        GiftPage.LayOver<SimpleRewardPage>(this, DailySignMgr.GiftTemplate, GameArea).ShowRewardPage(count, () => btn.Node.Active = true);
 
     void OnBtnClick()
     {

@@ -95,9 +95,8 @@ public sealed partial class GamePanel
         void ShowResult()
         {
             _scoreAnim?.Kill(complete: true);
-            var rating = GetRating(tiles);
             if (GameVersionMgr.S.GetWinstreak32Group() > 0) SucceedWinstreakPanel.ShowSucceedPanel(_maxScore, _score, _winStreakProgressChanged);
-            else SucceedPanel.ShowSucceedPanel(_maxScore, _score, rating);
+            else SucceedPanel.ShowSucceedPanel(_maxScore, _score, GetRating(tiles));
         }
     }
 

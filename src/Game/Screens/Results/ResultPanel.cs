@@ -126,13 +126,10 @@ public abstract partial class ResultPanel : AbstractPanel, IUpdate
         page.ShowRewardPage(count);
     }
 
-    /// <summary>Lays a gift over the screen. Only the landscape shines through.</summary>
     protected T LayGift<T>(string name) where T : GiftPage
     {
-        var page = GiftPage.LayOver<T>(this, name);
+        var page = GiftPage.LayOver<T>(this, name, m_Content);
         page.SetRewardTarget(m_Next.Node);
-        page.Leaving += () => m_Content.FadeTo(1, 0.3f);
-        m_Content.FadeTo(0, 0.3f);
         return page;
     }
 

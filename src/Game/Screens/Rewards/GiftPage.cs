@@ -33,8 +33,14 @@ public abstract partial class GiftPage : AbstractUIElement
     protected virtual Vector2 Origin => items.Node.LocalPosition.AsVector2();
 
     /// <summary>Lays a page over a screen, not yet to be seen.</summary>
-    public static T LayOver<T>(AbstractPanel screen, string page) where T : GiftPage =>
-        ((Node)screen.LoadPageRes(page)!).Clone(screen.Node).Get<T>()!;
+    /// <param name="content">Makes way for the gift, so that only what lies behind it shines through.</param>
+    public static T LayOver<T>(AbstractPanel screen, string name, Group? content = null) where T : GiftPage
+    {
+        var page = ((Node)screen.LoadPageRes(name)!).Clone(screen.Node).Get<T>()!;
+        content?.FadeTo(0, 0.3f);
+        page.Leaving += () => content?.FadeTo(1, 0.3f);
+        return page;
+    }
 
     protected override void OnCreate()
     {
