@@ -106,7 +106,7 @@ public sealed class BoardTier : Component, IPointerPress, IPointerDrag
         var before = _tiles.ToDictionary(tile => (tile.Row, tile.Col));
         _tiles = [.. _items.Select(item => before.Remove((item.x, item.y), out var tile) ? tile : CreateTile(item))];
         foreach (var gone in before.Values) gone.Node.DestroyNow();
-        LevelEditor.Levels.UpdateTier(Layer, [.. _items.Select(item => new EditorLayerItem(item.x, item.y))]);
+        LevelEditor.Levels.UpdateTier(Layer, [.. _items.Select(item => new EditorLayerItem(item.x, item.y, item.group))]);
         OnTileCountChange?.Invoke();
     }
 

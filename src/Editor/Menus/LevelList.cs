@@ -26,15 +26,15 @@ public sealed class LevelList : Component
         scroll.Content!.Rect.Height = _count * item.Rect.Height;
     }
 
-    /// <summary>Marks an entry and brings it into sight; -1 marks none.</summary>
+    /// <summary>Marks an entry and brings it into sight; -1 marks none and goes to the top.</summary>
     public void Select(int index)
     {
         foreach (var (i, node) in _items.Index()) node.Get<Image>()!.Color = i == index ? select : unselect;
         var (row, view) = (item.Rect.Height, scroll.Node.Rect.Height);
         var spare = _count * row - view;
-        if (index < 0 || spare <= 0) return;
+        if (spare <= 0) return;
         var top = (1 - scroll.Position.Y) * spare;
-        if (index * row < top || (index + 1) * row > top + view) scroll.Position = new(0, 1 - Math.Clamp((index * row - view / 2) / spare, 0, 1));
+        if (index < 0 || index * row < top || (index + 1) * row > top + view) scroll.Position = new(0, 1 - Math.Clamp((index * row - view / 2) / spare, 0, 1));
     }
 
     protected override void OnCreate() => item.Active = false;
