@@ -2,7 +2,6 @@ using Anvil;
 using GameEditorScripts;
 using GameScripts.App;
 using Tilewren.Desktop;
-using Vesko.MMKV;
 using WrynFramework;
 
 if (Options.Parse(args) is not { } options)
@@ -26,8 +25,6 @@ try
     using var stage = new Stage(host);
     if (options.Levels is null) TilewrenGame.Open(options.Debug);
     else LevelEditor.Open(options.Levels);
-    if (MMKV.Failure is { } reason)
-        return Sorry($"Your progress in {options.Data} can't be opened, and playing on would not be saved. Is the disk full?\n\n{reason}");
     host.Run(stage);
     return 0;
 }

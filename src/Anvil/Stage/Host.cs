@@ -28,6 +28,13 @@ public class Host
     /// </summary>
     public virtual Task<string?> AskForFile(bool toSave, string location) => Task.FromException<string?>(new NotSupportedException("No file dialog"));
 
+    /// <summary>The game can't go on: tells the player why, and ends.</summary>
+    public virtual void GiveUp(string reason)
+    {
+        Journal.Error(reason);
+        Quit();
+    }
+
     /// <summary>The program should end; the host does so after this frame.</summary>
     public virtual void Quit() => QuitAsked = true;
     public bool QuitAsked { get; private set; }

@@ -59,7 +59,13 @@ public sealed unsafe class WindowHost : Host, IDisposable
 
     public override int MaxFrameRate => (int)RefreshRate;
 
-    /// <summary>Says something to the player before there is a window, and waits until it was read.</summary>
+    public override void GiveUp(string reason)
+    {
+        Tell(SDL_GetWindowTitle(_window) ?? "", reason);
+        base.GiveUp(reason);
+    }
+
+    /// <summary>Says something to the player, with or without a window, and waits until it was read.</summary>
     public static void Tell(string title, string message)
     {
         Console.Error.WriteLine(message);

@@ -53,6 +53,8 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
         Guard(ShowLogoPanel);
         Guard(() => I18NMgr.S.Init(AllLanguage.Unknown, SupportedLanguages));
         Guard(MMKV.Init);
+        if (MMKV.Failure is { } reason)
+            Stage.Current.Host.GiveUp($"Your progress in {PlayerFolder.Path} can't be opened, and playing on would not be saved. Is the disk full?\n\n{reason}");
         yield return Guard(() => LocationMgr.S.Init());
         yield return null;
         Guard(() => LevelMgr.S.Init());

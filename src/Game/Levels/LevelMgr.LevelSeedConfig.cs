@@ -121,6 +121,6 @@ public sealed partial class LevelMgr
             recent.RemoveRange(0, Math.Max(0, recent.Count - limit));
         }
 
-        static LevelSeedEntry Draw(LevelSeedEntry[] entries) => entries[RandomHelper.Range(0, entries.Length)];
+        static LevelSeedEntry Draw(LevelSeedEntry[] entries) => ListHelper.Random(entries)!;
     }
 }

@@ -30,7 +30,7 @@ public static class EventLog
             var line = new { time = DateTimeOffset.Now.ToString("O"), service = $"{service}", name = eventName, args = args ?? [] };
             File.AppendAllText(FilePath, JsonSerializer.Serialize(line, Readable) + "\n");
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Journal.Warning($"Event {eventName} isn't in the log: {e.Message}");
         }

@@ -14,7 +14,7 @@ public static class ListHelper
     public static T TryGet<T>(object?[] array, int index, T defaultValue) =>
         index >= 0 && index < array.Length && array[index] is T value ? value : defaultValue;
 
-    public static T? Random<T>(List<T> list) => list.Count == 0 ? default : list[RandomHelper.Range(0, list.Count)];
+    public static T? Random<T>(IReadOnlyList<T> list) => list.Count == 0 ? default : list[RandomHelper.Range(0, list.Count)];
 
     public static T? RandomExclude<T>(List<T>? list, T exclude) =>
         Random(list?.FindAll(item => !EqualityComparer<T>.Default.Equals(item, exclude)) ?? []);

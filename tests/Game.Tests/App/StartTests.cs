@@ -87,6 +87,23 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_plays_less_because_events_cannot_be_written()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "events.jsonl"));
+        using var player = Start();
+        player.Until("hand", 10);
+        Assert.NotEmpty(UIMgr.S.FindPanel<GamePanel>()!.GameBoard.Node.GetBelow<MahjongItem>());
+    }
+
+    [Fact]
+    public void Nobody_plays_for_nothing_when_progress_cannot_be_kept()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "save.db"));
+        using var player = Start();
+        player.Until(() => player.Stage.Host.QuitAsked, 3);
+    }
+
+    [Fact]
     public void Damaged_files_keep_nobody_on_the_splash()
     {
         using (var player = Start()) player.Until("GamePanel", 5);

@@ -129,11 +129,7 @@ public sealed partial class GamePanel
         (_encourageWordAnim, _encourageWordEarlyCombo) = (null, NoCombo);
     }
 
-    static int PickNextEmojiIndex(GameData data)
-    {
-        int[] others = [.. Enumerable.Range(0, PassWordEmojiCount).Where(index => index != data.lastPassWordEmojiIndex)];
-        return others[RandomHelper.Range(0, others.Length)];
-    }
+    static int PickNextEmojiIndex(GameData data) => ListHelper.RandomExclude([.. Enumerable.Range(0, PassWordEmojiCount)], data.lastPassWordEmojiIndex);
 
     static PassPhraseConfigClass? PickNextPhrase(GameData data)
     {

@@ -49,7 +49,7 @@ public static partial class TweenKitHelper
     /// <summary>The same with one of several shapes.</summary>
     public static Tween DoCurvePath(
         this Node target, Vector3 start, Vector3 end, IReadOnlyList<IReadOnlyList<(float, float)>> curveShapes, float duration, Func<float, float> ease) =>
-        target.DoCurvePath(start, end, curveShapes[RandomHelper.Range(0, curveShapes.Count)], duration, ease);
+        target.DoCurvePath(start, end, ListHelper.Random(curveShapes)!, duration, ease);
 
     static (Vector3 Direction, float Length) Way(Vector3 start, Vector3 end)
     {
