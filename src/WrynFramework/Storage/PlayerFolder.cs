@@ -70,8 +70,18 @@ public static class PlayerFolder
     /// <summary>Moves a damaged file out of the way under a dated name, for whoever may mend it.</summary>
     public static string SetAside(string file)
     {
-        var aside = $"{file}.damaged-{DateTime.Now:yyyyMMdd_HHmmss_fff}";
+        var aside = NameAside(file);
         File.Move(file, aside);
         return aside;
     }
+
+    /// <summary>The same for a file that stays until there is a better one.</summary>
+    public static string KeepAside(string file, byte[] bytes)
+    {
+        var aside = NameAside(file);
+        File.WriteAllBytes(aside, bytes);
+        return aside;
+    }
+
+    static string NameAside(string file) => $"{file}.damaged-{DateTime.Now:yyyyMMdd_HHmmss_fff}";
 }

@@ -33,6 +33,7 @@ public sealed class SqliteMMKV : BaseMMKV
         try
         {
             // All is read before anything is written: a write into a damaged file may cost what could still be read.
+            FinishSalvage(file);
             try
             {
                 Connect(file);
@@ -82,23 +83,44 @@ public sealed class SqliteMMKV : BaseMMKV
     {
         // Before closing, which takes the log over.
         var log = file + "-wal";
-        var entries = SalvagedEntries.Read(ReadAround(file), File.Exists(log) ? ReadAround(log) : []);
+        var (bytes, logged) = (ReadAround(file), File.Exists(log) ? ReadAround(log) : []);
+        var entries = SalvagedEntries.Read(bytes, logged);
         Close();
-        if (File.Exists(log)) PlayerFolder.SetAside(log);
-        Journal.Error($"The saved game is damaged. {entries.Count} entries could be read; the old file is kept as {PlayerFolder.SetAside(file)}: {damage}");
+        Journal.Error($"The saved game is damaged. {entries.Count} entries could be read; the old file is kept as {PlayerFolder.KeepAside(file, bytes)}: {damage}");
+        if (logged.Length > 0) PlayerFolder.KeepAside(log, logged);
 
-        Connect(file);
-        _values.Clear();
-        using var whole = _database!.BeginTransaction();
-        Execute(Table);
-        using var put = Command(PutText, "$key", "$value");
-        foreach (var (key, value) in entries)
+        var part = file + ".part";
+        File.Delete(part);
+        Connect(part);
+        using (var whole = _database!.BeginTransaction())
+        using (var put = Command(PutText, "$key", "$value"))
         {
-            _values[key] = value;
-            (put.Parameters[0].Value, put.Parameters[1].Value) = (key, value);
-            put.ExecuteNonQuery();
+            Execute(Table);
+            foreach (var (key, value) in entries)
+            {
+                (put.Parameters[0].Value, put.Parameters[1].Value) = (key, value);
+                put.ExecuteNonQuery();
+            }
+            whole.Commit();
         }
-        whole.Commit();
+        Close();
+        File.Move(part, Mended(file), overwrite: true);
+        FinishSalvage(file);
+        Connect(file);
+        ReadAll();
+    }
+
+    static string Mended(string file) => file + ".mended";
+
+    /// <summary>
+    /// A mended file takes the damaged one's place, whenever the game was killed: it has this name only when it is whole. The
+    /// old log goes first, since it would be taken for the new file's.
+    /// </summary>
+    static void FinishSalvage(string file)
+    {
+        if (!File.Exists(Mended(file))) return;
+        File.Delete(file + "-wal");
+        File.Move(Mended(file), file, overwrite: true);
     }
 
     /// <summary>The file's bytes, with zeros where the disk doesn't give them.</summary>

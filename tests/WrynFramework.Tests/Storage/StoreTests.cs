@@ -93,6 +93,20 @@ public sealed class StoreTests : StorageTest
         Assert.NotEqual(0, salvaged);
     }
 
+    /// <summary>The new file was whole, but didn't yet stand in the damaged one's place.</summary>
+    [Fact]
+    public void A_kill_while_the_store_is_mended_loses_nothing()
+    {
+        MMKV.SaveInt("level", 65);
+        PlayerFolder.Close();
+        var file = Path.Combine(Folder, "save.db");
+        File.Move(file, file + ".mended");
+        File.WriteAllText(file, "damaged");
+        File.WriteAllText(file + "-wal", "old");
+        PlayerFolder.Open(Folder);
+        Assert.Equal(65, MMKV.GetInt("level"));
+    }
+
     [Fact]
     public void A_folder_that_cannot_be_written_is_told_from_one_that_is_held()
     {
