@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 using GameScripts.Core.Utilities;
 using GameScripts.Model;
@@ -28,7 +27,7 @@ public sealed class PreferencesTests : GameDataTest
     {
         Assert.Equal("plain", CryptoUtility.DecryptString("plain", Key));
         Assert.Null(CryptoUtility.DecryptLevel([1, 2, 3], Key));
-        Assert.Null(CryptoUtility.DecryptLevel(RandomNumberGenerator.GetBytes(16), Key));
+        Assert.Null(CryptoUtility.DecryptLevel(new byte[16], Key));
         Assert.Equal(3, Lines.Count);
     }
 
