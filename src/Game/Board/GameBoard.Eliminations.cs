@@ -19,6 +19,17 @@ public sealed partial class GameBoard
     /// <summary>Nothing moves on the board.</summary>
     public bool CanUseMagnet => IsGaming && IsCanShuffle() && !HasFlyingCards;
 
+    /// <summary>
+    /// Waits until the magnet or a shuffle can begin. No tile can be taken meanwhile: a player in a hurry would have one in the air
+    /// at all times. Answers false when the level ends before.
+    /// </summary>
+    public async Task<bool> ComeToRest()
+    {
+        var board = Board;
+        using (Holds.Take(BoardWork.MagnetCall)) await Wait.Until(() => CanUseMagnet || board != Board || board.IsFinished);
+        return board == Board && CanUseMagnet;
+    }
+
     /// <summary>Pulls up to two pairs into the tray. Ends when they are there.</summary>
     public async Task UseMagnet()
     {

@@ -87,9 +87,6 @@ public sealed class FlyingMagnetOffer
         HideFlyingItem();
         LevelMgr.S.UseFlyItem();
         GameReportHelper.S.ReportPropUse(RewardType.FlyingItem);
-        var level = _board.Board;
-        // Nothing can begin while tiles fly, and a player in a hurry would have one in the air at all times.
-        using (_board.Holds.Take(BoardWork.MagnetCall)) await Wait.Until(() => _board.CanUseMagnet || _board.Board != level, _view.Node.Destroyed);
-        if (_board.Board == level) await _board.UseMagnet();
+        if (await _board.ComeToRest()) await _board.UseMagnet();
     }
 }

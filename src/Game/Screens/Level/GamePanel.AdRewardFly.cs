@@ -26,7 +26,8 @@ public sealed partial class GamePanel
     {
         if (_pendingAdRewardFlyType is not { } type) return;
         _pendingAdRewardFlyType = null;
-        if (GetPropItemByType(type) is { } button) await PlayAdRewardFlyAnim(button.Node, type);
+        // Behind the end of a level nobody would see it.
+        if (gameState == GameState.Gaming && GetPropItemByType(type) is { } button) await PlayAdRewardFlyAnim(button.Node, type);
         else RefreshPropUI();
     }
 
@@ -43,7 +44,8 @@ public sealed partial class GamePanel
             AudioHelper.S.PlaySoundShoot("sound_flyreward");
             await item.Node.ScaleTo(1, CardPopDuration).Ease(Ease.OutBack);
             await WaitForSeconds(CardHold);
-            page.bg.Node.Active = item.txt.Node.Active = false;
+            _ = page.bg.FadeTo(0, AdRewardFlyDuration);
+            item.txt.Node.Active = false;
             var place = target.Position;
             await item.Node.MoveTo(place, AdRewardFlyDuration).Ease(Ease.InQuad);
             AudioHelper.S.PlaySoundShoot("sound_flydone");

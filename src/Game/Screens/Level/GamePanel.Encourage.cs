@@ -35,6 +35,8 @@ public sealed partial class GamePanel
     /// <summary>Deals the board, after a phrase where one comes first.</summary>
     void DealAfterPhrase(Action dealAction)
     {
+        // An earlier deal may still wait for its phrase.
+        EncourageComponent.CleanAll();
         if (!TryShowEncourageBeforeDeal(dealAction)) dealAction();
     }
 

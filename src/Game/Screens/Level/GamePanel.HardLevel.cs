@@ -30,13 +30,17 @@ public sealed partial class GamePanel
     public async Task DoShowHardLevelAnim()
     {
         if (HardLevelBanner is not { } banner) return;
-        var (place, away) = (banner.Rect.AnchoredPosition, banner.Parent!.Rect.Width);
+        var (place, away) = (banner.Rect.AnchoredPosition with { X = 0 }, banner.Parent!.Rect.Width);
         banner.Rect.AnchoredPosition = place with { X = away };
         banner.Active = true;
+        // A wide window shows where it comes from.
+        var group = banner.Parent.Get<Group>()!;
+        group.Alpha = 0;
+        _ = group.FadeTo(1, BannerMoveDuration);
         await banner.Rect.MoveTo(place, BannerMoveDuration).Ease(Ease.OutCubic);
         await WaitForSeconds(BannerShowDuration);
+        _ = group.FadeTo(0, BannerMoveDuration);
         await banner.Rect.MoveTo(place with { X = -away }, BannerMoveDuration).Ease(Ease.InCubic);
         banner.Active = false;
-        banner.Rect.AnchoredPosition = place;
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class GamePanel
     /// <summary>A pair merged with one slot left.</summary>
     public void PlayTurnaroundEncouragement()
     {
-        _turnaroundWordAnim?.Node.Destroy();
+        CleanTurnaroundWordAnim();
         _turnaroundWordAnim = turnaroundWordAnim.Node.Clone(Combo).Get<TurnaroundWordAnim>()!;
         _turnaroundWordAnim.Show();
     }
@@ -97,8 +97,14 @@ public sealed partial class GamePanel
         if (PickNextPhrase(data) is not { } phrase) return;
         EventHelper.LogEvent(FirebaseEvent.PassWord_Show);
         UIMgr.S.OpenPanel<GuideSucceedPanelB>(data.lastPassWordEmojiIndex, Text(phrase.phrase1), Text(phrase.phrase2));
-        await Wait.Seconds(PassWordShowDuration, token);
-        UIMgr.S.ClosePanel<GuideSucceedPanelB>();
+        try
+        {
+            await Wait.Seconds(PassWordShowDuration, token);
+        }
+        finally
+        {
+            UIMgr.S.ClosePanel<GuideSucceedPanelB>();
+        }
 
         static string Text(string? key) => I18NMgr.GetCurStr(key ?? "");
     }
@@ -121,6 +127,12 @@ public sealed partial class GamePanel
         };
         if (place is { } worldPos) word.SetBoneworkWorldPosition(worldPos);
         word.ShowEncourageWord(combo);
+    }
+
+    void CleanTurnaroundWordAnim()
+    {
+        _turnaroundWordAnim?.Node.Destroy();
+        _turnaroundWordAnim = null;
     }
 
     void CleanEncourageWordAnim()

@@ -1,3 +1,5 @@
+using WrynFramework;
+
 namespace MainGame;
 
 /// <summary>For developers: shows at once what else must be played for.</summary>
@@ -13,6 +15,7 @@ public sealed partial class GamePanel
     public void TestEncourageWord15() => TestCombo(15);
     public void TestEncourageWord20() => TestCombo(20);
     public void TestEncourageWord25() => TestCombo(25);
+    public void TestNoMatch() => UIMgr.S.OpenDialogPanel<NoMatchPopPanel>();
     public void TestDanmu() => DanmuComponent.ShowDanmu();
 
     void TestCombo(int combo) => PlayComboChangeAnim(combo, perfect: true);

@@ -109,6 +109,7 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
     protected override async Task DoClose()
     {
         UpdateGameState(GameState.None);
+        CloseHelp();
         await WaitForSeconds(CloseDelay);
         GameBoard.DoCloseGame();
     }
@@ -171,6 +172,7 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
     {
         CleanComboAnim();
         CleanEncourageWordAnim();
+        CleanTurnaroundWordAnim();
         UpdateComboScore(0);
         ResetEmojiState();
         _magnet.ResetFlyingItemState();
@@ -229,6 +231,7 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
     {
         // The level left may be a lesson, whose words stay until it is won.
         CleanGuide();
+        CloseHelp();
         OnPlayNextEvent();
     }
 

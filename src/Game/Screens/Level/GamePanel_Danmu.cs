@@ -10,7 +10,7 @@ namespace MainGame;
 /// </summary>
 public sealed class GamePanel_Danmu : Component, IUpdate
 {
-    const float WanderDuration = 12;
+    const float WanderDuration = 12, FadeDuration = 0.5f;
     const int MinLevel = 10, MaxTriggerCount = 2;
     /// <summary>Seconds of play: between two comments, and until a won level gets one.</summary>
     const float IntervalSeconds = 150, LongLevelSeconds = 360;
@@ -21,7 +21,7 @@ public sealed class GamePanel_Danmu : Component, IUpdate
     public Image propIcon = null!;
     public Picture hintIcon = null!, undoIcon = null!, shuffleIcon = null!;
 
-    int _triggerCount;
+    int _triggerCount, _level, _order;
     bool _isCounting;
 
     /// <summary>Seconds of play in the level.</summary>
@@ -33,6 +33,7 @@ public sealed class GamePanel_Danmu : Component, IUpdate
     /// <summary>Counts the time until the next comment. A level that goes on has had those of the time before.</summary>
     public void OnLevelStart(int level)
     {
+        _level = level;
         _isCounting = GameUtility.IsDanmuTestGroup() && level >= MinLevel;
         ElapsedTime = LevelMgr.S.LevelCache.time;
         _triggerCount = Math.Min((int)(ElapsedTime / IntervalSeconds), MaxTriggerCount);
@@ -53,7 +54,7 @@ public sealed class GamePanel_Danmu : Component, IUpdate
     public void Update()
     {
         if (!_isCounting) return;
-        ElapsedTime += Stage.Current.Clock.Delta;
+        ElapsedTime = LevelMgr.S.LevelCache.time;
         if (_triggerCount >= MaxTriggerCount || ElapsedTime < (_triggerCount + 1) * IntervalSeconds) return;
         _triggerCount++;
         ShowDanmu();
@@ -62,7 +63,7 @@ public sealed class GamePanel_Danmu : Component, IUpdate
     public void ShowDanmu(bool aboveAll = false)
     {
         if (!GameUtility.IsDanmuTestGroup() || IsPropBubblePlaying) return;
-        if (TableMgr.S.tableCfg.GetDataConfig<LevelDanmuConfig>().GetDanmuList(LevelMgr.S.Level) is not { Length: > 0 } text)
+        if (TableMgr.S.tableCfg.GetDataConfig<LevelDanmuConfig>().GetDanmuList(_level) is not { Length: > 0 } text)
         {
             Log.w("[Danmu] 无法获取弹幕文本");
             return;
@@ -87,7 +88,17 @@ public sealed class GamePanel_Danmu : Component, IUpdate
         Wander(img2, aboveAll: false);
     }
 
-    public void CleanAll() => img.Active = img2.Active = false;
+    public void CleanAll()
+    {
+        // One that is still on its way would take the next along at its end.
+        foreach (var look in new[] { img, img2 })
+        {
+            look.StopTweens();
+            look.Active = false;
+        }
+    }
+
+    protected override void OnCreate() => _order = Node.Get<Canvas>()!.Order;
 
     void Wander(Node look, bool aboveAll)
     {
@@ -97,10 +108,10 @@ public sealed class GamePanel_Danmu : Component, IUpdate
         Layouts.Rebuild(look);
         var outside = (Node.Rect.Width + look.Rect.Width) / 2;
         look.LocalPosition = new(outside, 0, 0);
-        look.MoveLocalXTo(-outside, WanderDuration).Ease(Ease.Linear).Then(CleanAll);
+        // A wide window shows it beside the screen, too, where it comes out of nothing.
+        var group = Node.Get<Group>()!;
+        group.Alpha = 0;
+        look.MoveLocalXTo(-outside, WanderDuration).Ease(Ease.Linear).Then(CleanAll)
+            .OnUpdate(share => group.Alpha = MathF.Min(1, MathF.Min(share, 1 - share) * WanderDuration / FadeDuration));
     }
-
-    int _order;
-
-    protected override void OnCreate() => _order = Node.Get<Canvas>()!.Order;
 }

@@ -22,6 +22,7 @@ public sealed class NoMatchPopPanel : BaseDialogPanel
     [Bind] readonly MyButton Collect = null!;
 
     int openType;
+    bool _isAdRunning;
 
     protected override void AddEvent()
     {
@@ -47,31 +48,31 @@ public sealed class NoMatchPopPanel : BaseDialogPanel
 
     void OnCollectClick()
     {
-        if (m_IsAnim) return;
+        if (m_IsAnim || _isAdRunning) return;
         ReportClickEvent(openType);
-        if (openType == ShuffleFromStock) Help(openType).Forget();
-        else
-            GameAdMgr.S.ShowReward(earned =>
-            {
-                if (earned) Help(openType).Forget();
-            }, openType == ShuffleByAd ? RewardAdScene.Shuffle : RewardAdScene.FlyingItem);
+        if (openType == ShuffleFromStock) Help().Forget();
+        else _isAdRunning = GameAdMgr.S.ShowReward(OnAdClosed, openType == ShuffleByAd ? RewardAdScene.Shuffle : RewardAdScene.FlyingItem);
+    }
+
+    void OnAdClosed(bool earned)
+    {
+        _isAdRunning = false;
+        if (earned) Help().Forget();
     }
 
     /// <summary>Does what was promised as soon as the board has time for it. What was paid for and comes too late is kept for another level.</summary>
-    async Task Help(int type)
+    async Task Help()
     {
         if (Alive) CloseSelfPanel();
-        var screen = UIMgr.S.FindPanel<GamePanel>();
-        while (screen is { Alive: true, gameState: GameState.Gaming or GameState.Pause } && !screen.GameBoard.CanUseMagnet) await Wait.NextFrame();
-        if (screen is not { Alive: true, gameState: GameState.Gaming })
+        if (UIMgr.S.FindPanel<GamePanel>()?.GameBoard is not { } board || !await board.ComeToRest())
         {
             // There is no stock of wands: a hint comes closest.
-            if (type != ShuffleFromStock) UserMgr.S.AddProp(type == ShuffleByAd ? RewardType.Shuffle : RewardType.Hint, 1);
+            if (openType != ShuffleFromStock) UserMgr.S.AddProp(openType == ShuffleByAd ? RewardType.Shuffle : RewardType.Hint, 1);
             return;
         }
-        if (type == ShuffleFromStock) UserMgr.S.UseProp(RewardType.Shuffle);
-        if (type == WandByAd) await screen.GameBoard.UseMagnet();
-        else screen.GameBoard.Shuffle();
+        if (openType == ShuffleFromStock) UserMgr.S.UseProp(RewardType.Shuffle);
+        if (openType == WandByAd) await board.UseMagnet();
+        else board.Shuffle();
     }
 
     void OnCloseClick()

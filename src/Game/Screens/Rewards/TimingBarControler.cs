@@ -31,6 +31,7 @@ public sealed class TimingBarControler : Component, IUpdate
     public Node[] multiplierTexts = [];
     public Node[] zoneSelectedMarks = [];
 
+    MyButton? _primaryButton;
     int _direction;
     bool _isX4Real;
 
@@ -46,7 +47,7 @@ public sealed class TimingBarControler : Component, IUpdate
     public event Action<int>? OnAdTrigger;
 
     public BarState CurrentState { get; private set; }
-    public int LockedMultiplier { get; private set; }
+    public int LockedMultiplier { get; private set; } = 1;
     public int CurrentZoneIndex { get; private set; }
 
     /// <summary>From 0 to 1.</summary>
@@ -61,10 +62,19 @@ public sealed class TimingBarControler : Component, IUpdate
         return zone < 0 ? ZoneMultipliers.Length - 1 : zone;
     }
 
-    /// <summary>The advertisement has paid: no press asks for another.</summary>
-    public void NotifyAdCompleted() => CurrentState = BarState.Done;
+    /// <summary>The gift is paid, by an advertisement or without: no press asks for another.</summary>
+    public void NotifyAdCompleted()
+    {
+        // The pointer may still slide, or the advertisement be about to come.
+        this.StopTweens();
+        CurrentState = BarState.Done;
+    }
 
-    public void BindButtons(MyButton primaryButton) => primaryButton.Clicked += OnPrimaryButtonClick;
+    public void BindButtons(MyButton primaryButton)
+    {
+        _primaryButton = primaryButton;
+        primaryButton.Clicked += OnPrimaryButtonClick;
+    }
 
     /// <summary>Starts the pointer.</summary>
     /// <param name="dailyX4Count">How often the player had the best multiplier today.</param>
@@ -80,6 +90,11 @@ public sealed class TimingBarControler : Component, IUpdate
         Place(0);
         ShowZone();
         new Tween(this, secondaryButtonDelay, () => static _ => { }).Then(() => OnSecondaryButtonShow?.Invoke());
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_primaryButton is not null) _primaryButton.Clicked -= OnPrimaryButtonClick;
     }
 
     public void Update()
