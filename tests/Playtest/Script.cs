@@ -13,7 +13,7 @@ using WrynFramework;
 namespace Tilewren.Playtest;
 
 /// <summary>A played game as a text, one command a line.</summary>
-sealed partial class Script
+public sealed partial class Script
 {
     public const string Commands = """
         First, before anything is played:
@@ -111,6 +111,7 @@ sealed partial class Script
         finally
         {
             _player?.Dispose();
+            DateHelper.Clock = TimeProvider.System;
         }
     }
 
