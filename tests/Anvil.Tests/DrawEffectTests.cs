@@ -18,7 +18,7 @@ public sealed class DrawEffectTests : StageTest
     /// <summary>The colour at a point of the virtual screen.</summary>
     SKColor At(float x, float y)
     {
-        Stage.Step(Frame, _screen);
+        Show(_screen);
         using var pixels = _screen.PeekPixels();
         return pixels.GetPixelColor((int)(54 + x / 10), (int)(96 - y / 10));
     }
@@ -77,7 +77,7 @@ public sealed class DrawEffectTests : StageTest
         using var window = SKSurface.Create(new SKImageInfo(width, height));
         SKColor Beside()
         {
-            Stage.Step(Frame, window);
+            Show(window);
             using var pixels = window.PeekPixels();
             return pixels.GetPixelColor(x, y);
         }

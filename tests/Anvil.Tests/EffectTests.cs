@@ -55,13 +55,13 @@ public class EffectTests : StageTest
             Picture = Picture.Missing("spark"), Burst = 40, Rate = 100, Duration = 0.5f, Life = new(0.3f), Speed = Vector2.Zero, StaysBehind = true,
             Diameter = new(200), Colors = [Color.White],
         });
-        Stage.Step(Frame, surface);
+        Show(surface);
         Assert.Equal(41, particles.Count);
         node.Position = new(3000, 0, 0);
         Stage.Draw(surface);
         using (var pixels = surface.PeekPixels()) Assert.NotEqual(SKColors.Black, pixels.GetPixelColor(54, 96));
 
-        for (var i = 0; i < 25; i++) Stage.Step(Frame, surface);
+        for (var i = 0; i < 25; i++) Show(surface);
         Assert.InRange(particles.Count, 25, 35);
         particles.StopEmitting();
         Step(20);
@@ -69,7 +69,7 @@ public class EffectTests : StageTest
 
         particles.Play();
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 20; i++) Stage.Step(Frame, surface);
+        for (var i = 0; i < 20; i++) Show(surface);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20 * 200);
     }
 }

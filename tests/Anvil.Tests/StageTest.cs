@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Anvil.Tests;
 
 /// <summary>A stage without a window, stepped by the test. Nothing may be logged as a failure unless the test expects it.</summary>
@@ -24,6 +26,13 @@ public abstract class StageTest : IDisposable
     protected void Step(int frames = 1, double seconds = Frame)
     {
         for (var i = 0; i < frames; i++) Stage.Step(seconds);
+    }
+
+    /// <summary>Plays a frame and brings the surface up to date.</summary>
+    protected void Show(SKSurface surface)
+    {
+        Step();
+        Stage.Refresh(surface);
     }
 
     void Note(JournalLevel level, string text)

@@ -17,32 +17,36 @@ SDL_setenv_unsafe("SDL_AUDIO_DRIVER", "dummy", 0);
 SDL_setenv_unsafe("XDG_RUNTIME_DIR", Path.GetTempPath(), 0);
 Journal.Written += static (level, text) => { if (level >= JournalLevel.Error) Journal.Print(level, text); };
 
-if (args is [FirstFrame.Child, var kind])
+if (args is [FirstFrame.Child or Rest.Child, var kind])
 {
-    FirstFrame.Show(kind);
+    if (args[0] == Rest.Child) Rest.Show(kind);
+    else FirstFrame.Show(kind);
     return;
 }
 
 // One line a measurement; each has a file or folder of its own.
 Measurement[] measurements =
 [
-    FrameSpeed.Frame,
-    FrameSpeed.Update,
-    FrameMemory.AtRest,
-    FrameMemory.InMotion,
+    Motion.Small,
+    Motion.Large,
+    Motion.Memory,
+    Motion.Record,
+    Rest.OfLevel,
+    Rest.AtHome,
+    Rest.Memory,
     FirstFrame.Time,
     FirstFrame.Memory,
     PlayoutSpeed.OnAllCores,
     PlayoutSpeed.Memory,
 ];
 
-Console.WriteLine($"{"",-52}{"ours",10}{"plain",10}{"ratio",10}   aim");
+Console.WriteLine($"{"",-66}{"ours",10}{"plain",10}{"ratio",10}   aim");
 foreach (var measurement in measurements)
 {
     if (args.Length > 0 && !args.Any(part => measurement.Name.Contains(part, StringComparison.OrdinalIgnoreCase)))
         continue;
     var (ours, plain) = measurement.Run();
-    Console.WriteLine($"{measurement.Name,-52}{ours,10:N2}{Or(plain, "N2"),10}{Or(ours / plain, "N2"),10}   {measurement.Aim}");
+    Console.WriteLine($"{measurement.Name,-66}{ours,10:N2}{Or(plain, "N2"),10}{Or(ours / plain, "N2"),10}   {measurement.Aim}");
 }
 
 static string Or(double figure, string format) => double.IsNaN(figure) ? "" : figure.ToString(format);

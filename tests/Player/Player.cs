@@ -20,16 +20,18 @@ public sealed class Player : IDisposable
     readonly CultureInfo? _culture;
     readonly int? _seed;
     readonly List<string> _exceptions = [];
+    readonly Host? _host;
     KeptScreen? _screen;
 
     /// <param name="start">Opens the game on the current stage.</param>
     /// <param name="data">The folder with the saves; by default an empty one that goes with the player.</param>
     /// <param name="seed">Makes chance repeatable.</param>
     /// <param name="language">The system's language, such as "fr" or "pt-BR".</param>
-    public Player(Action start, string? data = null, int? seed = null, string? language = null)
+    /// <param name="host">Where to play, when it isn't to be in memory; it brings its own folder and chance.</param>
+    public Player(Action start, string? data = null, int? seed = null, string? language = null, Host? host = null)
     {
-        (_start, _seed) = (start, seed);
-        DataFolder = data ?? (_ownFolder = Directory.CreateTempSubdirectory("play").FullName);
+        (_start, _seed, _host) = (start, seed, host);
+        DataFolder = data ?? host?.DataFolder ?? (_ownFolder = Directory.CreateTempSubdirectory("play").FullName);
         if (language is not null)
         {
             _culture = CultureInfo.CurrentUICulture;
@@ -45,15 +47,27 @@ public sealed class Player : IDisposable
     /// <summary>How long the game was played, over all its starts.</summary>
     public TimeSpan Played { get; private set; }
 
+    /// <summary>For who draws or measures what is played.</summary>
+    public event Action? FrameEnded;
+
     /// <summary>The size of the window in pixels, as pictures show it.</summary>
     public SKSizeI WindowSize { get; set; } = new(720, 1280);
 
     /// <summary>Follows the play on a screen on which only changes are drawn, and compares each so many frames whether all were seen.</summary>
     public void WatchChanges(int every)
     {
-        _screen?.Dispose();
+        StopWatching();
         _screen = new(WindowSize, every);
+        FrameEnded += Follow;
     }
+
+    void StopWatching()
+    {
+        FrameEnded -= Follow;
+        _screen?.Dispose();
+    }
+
+    void Follow() => _screen!.Follow(Stage);
 
     /// <summary>Lets so much game time go by.</summary>
     public void Wait(double seconds)
@@ -193,7 +207,7 @@ public sealed class Player : IDisposable
     public void Dispose()
     {
         Stage.Dispose();
-        _screen?.Dispose();
+        StopWatching();
         Journal.Written -= Hear;
         if (_culture is not null) CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = _culture;
         if (_ownFolder is not null) Directory.Delete(_ownFolder, recursive: true);
@@ -201,7 +215,7 @@ public sealed class Player : IDisposable
 
     Stage Open()
     {
-        Stage = new(new() { DataFolder = DataFolder, Random = _seed is { } seed ? new(seed) : new() });
+        Stage = new(_host ?? new() { DataFolder = DataFolder, Random = _seed is { } seed ? new(seed) : new() });
         _start();
         Frame();
         return Stage;
@@ -212,7 +226,7 @@ public sealed class Player : IDisposable
     {
         Stage.Step(Step);
         Played += TimeSpan.FromSeconds(Step);
-        _screen?.Follow(Stage);
+        FrameEnded?.Invoke();
         lock (_exceptions)
         {
             if (_exceptions.Count == 0) return;

@@ -20,6 +20,11 @@ public sealed class DrawList
     readonly Areas _changes = new();
     Sketch _sketch = new(), _shown = new();
     SKSurface? _surface;
+
+    /// <summary>Where the last refresh has changed something, and how far things went for it, in units.</summary>
+    internal ReadOnlySpan<SKRectI> Changes => _changes.All;
+    internal float Way { get; private set; }
+
     Item[] _items = new Item[256];
     long[] _keys = new long[256];
     int _count;
@@ -46,7 +51,7 @@ public sealed class DrawList
     {
         var window = Note(surface);
         _changes.Clear();
-        _sketch.Compare(_shown, _changes);
+        Way = _sketch.Compare(_shown, _changes) / Fit(window.Size);
         if (surface != _surface) _changes.Add(window);
         _surface = surface;
         foreach (var area in _changes.All) _sketch.Paint(surface.Canvas, area, _brush);

@@ -18,6 +18,9 @@ sealed class Sketch
         public int FirstStroke, Strokes, FirstDot, Dots;
     }
 
+    /// <summary>So many shades of a fading thing count as one pixel of a moving one.</summary>
+    const float ShadesToPixel = 8;
+
     Thing[] _things = new Thing[256];
     Stroke[] _strokes = new Stroke[512];
     Dot[] _dots = new Dot[256];
@@ -95,8 +98,10 @@ sealed class Sketch
     }
 
     /// <summary>Adds the areas in which this sketch doesn't look as the one before, which was compared in its turn.</summary>
-    public void Compare(Sketch before, Areas changes)
+    /// <returns>The pixels that the fastest thing has gone; endless for what is new, gone or another.</returns>
+    public float Compare(Sketch before, Areas changes)
     {
+        var way = 0f;
         if (_window != before._window || _ground != before._ground)
         {
             changes.Add(_window);
@@ -112,15 +117,28 @@ sealed class Sketch
             if (at < passed || at >= before._count || before._things[at].Graphic != thing.Graphic)
             {
                 changes.Add(thing.Bounds);
+                way = float.PositiveInfinity;
                 continue;
             }
-            for (; passed < at; passed++) changes.Add(before._things[passed].Bounds);
+            PassUntil(at);
             passed++;
-            if (LooksAs(thing, before, before._things[at])) continue;
-            changes.Add(before._things[at].Bounds);
+            ref var there = ref before._things[at];
+            if (LooksAs(thing, before, there)) continue;
+            changes.Add(there.Bounds);
             changes.Add(thing.Bounds);
+            way = MathF.Max(way, WayFrom(before, there, thing));
         }
-        for (; passed < before._count; passed++) changes.Add(before._things[passed].Bounds);
+        PassUntil(before._count);
+        return way;
+
+        void PassUntil(int end)
+        {
+            for (; passed < end; passed++)
+            {
+                changes.Add(before._things[passed].Bounds);
+                way = float.PositiveInfinity;
+            }
+        }
     }
 
     /// <summary>Paints one area of the window anew.</summary>
@@ -171,6 +189,25 @@ sealed class Sketch
         thing.Open == there.Open
         && _strokes.AsSpan(thing.FirstStroke, thing.Strokes).SequenceEqual(other._strokes.AsSpan(there.FirstStroke, there.Strokes))
         && _dots.AsSpan(thing.FirstDot, thing.Dots).SequenceEqual(other._dots.AsSpan(there.FirstDot, there.Dots));
+
+    /// <summary>How far the thing has gone since then, if it only went and changed its colour.</summary>
+    float WayFrom(Sketch before, in Thing there, in Thing thing)
+    {
+        if (thing.Strokes != there.Strokes || thing.Dots > 0 || there.Dots > 0) return float.PositiveInfinity;
+        var way = 0f;
+        for (var i = 0; i < thing.Strokes; i++)
+        {
+            ref var now = ref _strokes[thing.FirstStroke + i];
+            ref var then = ref before._strokes[there.FirstStroke + i];
+            if (now == then) continue;
+            if (now with { Place = then.Place, Color = then.Color, PixelScale = then.PixelScale } != then) return float.PositiveInfinity;
+            var (area, a, b) = (now.Area, now.Place, then.Place);
+            foreach (var corner in (ReadOnlySpan<Vector2>)[new(area.Left, area.Top), new(area.Right, area.Top), new(area.Left, area.Bottom), new(area.Right, area.Bottom)])
+                way = MathF.Max(way, Vector2.Distance(Vector2.Transform(corner, a), Vector2.Transform(corner, b)));
+            way = MathF.Max(way, Math.Abs(now.Color.Alpha - then.Color.Alpha) / ShadesToPixel);
+        }
+        return way;
+    }
 
     void Reach(in Matrix3x2 place, Vector2 corner, Vector2 across, Vector2 down)
     {

@@ -16,7 +16,12 @@ public sealed class Rig : IAsset
     internal Dictionary<string, Picture?[]> Skins { get; } = [];
     internal Dictionary<string, Motion> Motions { get; } = [];
 
-    internal int IndexOf(string bone) => Bones.FindIndex(b => b.Name == bone);
+    internal int IndexOf(string bone)
+    {
+        for (var i = 0; i < Bones.Count; i++)
+            if (Bones[i].Name == bone) return i;
+        return -1;
+    }
 
     internal static Rig Read(XElement content, TemplateReader reader)
     {

@@ -19,6 +19,9 @@ public class Host
     public virtual string Clipboard { get; set; } = "";
     public virtual ISoundOutput Sound { get; } = new SilentOutput();
 
+    /// <summary>Shows what there is to be seen now. Called once a frame, when everything has its place.</summary>
+    public virtual void Show(Stage stage) { }
+
     /// <summary>Lets the device be felt, where it can: amplitude and frequency from 0 to 1, seconds.</summary>
     public virtual void Vibrate(float amplitude, float frequency, float duration) { }
 

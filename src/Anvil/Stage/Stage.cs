@@ -74,10 +74,8 @@ public sealed class Stage : IDisposable
     /// <summary>A key went down; Escape is the back key.</summary>
     public event Action<string>? KeyPressed;
 
-    /// <summary>
-    /// Plays one frame, and brings a surface up to date that still shows the frame before. Answers whether it looks otherwise now.
-    /// </summary>
-    public bool Step(double seconds, SKSurface? surface = null)
+    /// <summary>Plays one frame, and has the host show it.</summary>
+    public void Step(double seconds)
     {
         Clock.Advance(seconds);
         Pointers.Deliver();
@@ -88,12 +86,10 @@ public sealed class Stage : IDisposable
         Waits.Update(Clock);
         _mainThread.RunPosted();
         _lateUpdates.ForEach(static c => c.LateUpdate());
-        if (surface is not null) FillWindow(surface);
         Layouts.Update();
         Host.Sound.Update(seconds);
-        var changed = surface is not null && Refresh(surface);
+        Host.Show(this);
         DestroyNow();
-        return changed;
     }
 
     /// <summary>Draws only what has changed, on the surface that shows what was drawn so the last time. Answers whether anything has.</summary>

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -7,7 +8,10 @@ namespace Anvil;
 /// <summary>Draws with OpenGL, on a surface of its own: what the window itself holds is lost whenever it is shown.</summary>
 sealed unsafe class GlScreen : Screen
 {
-    const uint Rgba8 = 0x8058;
+    const uint Rgba8 = 0x8058, Renderer = 0x1F01;
+
+    /// <summary>They do on the processor what we do there with less.</summary>
+    static readonly string[] WithoutCard = ["llvmpipe", "softpipe", "Software Rasterizer", "SwiftShader", "Basic Render", "GDI Generic"];
 
     readonly SDL_GLContextState* _state;
     readonly GRContext _context;
@@ -30,11 +34,18 @@ sealed unsafe class GlScreen : Screen
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
     }
 
-    /// <summary>Null when the window has no OpenGL that we can use.</summary>
+    /// <summary>Null when the window has no OpenGL that is worth using.</summary>
     public static GlScreen? Open(SDL_Window* window)
     {
         var state = SDL_GL_CreateContext(window);
         if (state == null) return null;
+        var nameOf = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        var renderer = nameOf == null ? "" : Marshal.PtrToStringUTF8((nint)nameOf(Renderer)) ?? "";
+        if (Array.Exists(WithoutCard, name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase)))
+        {
+            SDL_GL_DestroyContext(state);
+            return null;
+        }
         // Under GLX there is no EGL display to ask, and Skia crashes when it is given EGL's functions all the same.
         using var functions = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
         if (functions is not null && GRContext.CreateGl(functions) is { } context) return new(state, context);
@@ -42,7 +53,7 @@ sealed unsafe class GlScreen : Screen
         return null;
     }
 
-    public override bool Present(SDL_Window* window)
+    public override bool Present(SDL_Window* window, ReadOnlySpan<SKRectI> areas)
     {
         _window!.Canvas.DrawSurface(Surface, 0, 0, _copy);
         _context.Flush();

@@ -9,12 +9,19 @@ sealed unsafe class PlainScreen : Screen
 {
     SDL_Surface* _pixels;
 
-    public override bool Present(SDL_Window* window)
+    public override bool Present(SDL_Window* window, ReadOnlySpan<SKRectI> areas)
     {
         var target = SDL_GetWindowSurface(window);
         if (target == null) return true;
-        SDL_BlitSurface(_pixels, null, target, null);
-        SDL_UpdateWindowSurface(window);
+        var count = Math.Max(1, areas.Length);
+        var parts = stackalloc SDL_Rect[count];
+        for (var i = 0; i < count; i++)
+        {
+            var area = areas.IsEmpty ? new(0, 0, _pixels->w, _pixels->h) : areas[i];
+            parts[i] = new() { x = area.Left, y = area.Top, w = area.Width, h = area.Height };
+            SDL_BlitSurface(_pixels, &parts[i], target, &parts[i]);
+        }
+        SDL_UpdateWindowSurfaceRects(window, parts, count);
         return true;
     }
 

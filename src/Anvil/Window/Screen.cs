@@ -23,8 +23,8 @@ abstract unsafe class Screen : IDisposable
         return Surface;
     }
 
-    /// <summary>Shows what was drawn. False when the screen is lost and another has to be opened.</summary>
-    public abstract bool Present(SDL_Window* window);
+    /// <summary>Shows what was drawn in these areas; all of it when there are none. False when the screen is lost and another has to be opened.</summary>
+    public abstract bool Present(SDL_Window* window, ReadOnlySpan<SKRectI> areas);
 
     /// <summary>Shows each picture for so many rounds of the display, where that can be told.</summary>
     public virtual void ShowEvery(int rounds) { }

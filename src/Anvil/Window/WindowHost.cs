@@ -27,6 +27,8 @@ public sealed unsafe class WindowHost : Host, IDisposable
         DataFolder = dataFolder;
         SDL_SetHint(SDL_HINT_APP_NAME, title);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        // What the processor has drawn is to go straight to the window, not through an OpenGL that it plays as well.
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
 
         var first = size ?? FittingSize(LastSize(), shape ?? Stage.Size);
@@ -35,7 +37,7 @@ public sealed unsafe class WindowHost : Host, IDisposable
         var screen = _window == null ? null : GlScreen.Open(_window);
         if (screen is null)
         {
-            Journal.Info($"No OpenGL, drawing on the processor: {SDL_GetError()}");
+            Journal.Info($"No graphics card, drawing on the processor: {SDL_GetError()}");
             if (_window != null) SDL_DestroyWindow(_window);
             _window = SDL_CreateWindow(title, first.Width, first.Height, Flags);
             if (_window == null) throw new InvalidOperationException($"No window: {SDL_GetError()}");
@@ -111,11 +113,7 @@ public sealed unsafe class WindowHost : Host, IDisposable
             if (stage.Paused) continue;
             if (stage.Typing is not null != SDL_TextInputActive(_window))
                 _ = stage.Typing is null ? SDL_StopTextInput(_window) : SDL_StartTextInput(_window);
-
-            if (!stage.Step(_pace.Step(), IsSeen ? BeginFrame() : null) && !_uncovered) continue;
-            _uncovered = false;
-            _pace.Changed();
-            EndFrame();
+            stage.Step(_pace.Step());
         }
         RememberSize();
 
@@ -126,19 +124,26 @@ public sealed unsafe class WindowHost : Host, IDisposable
         }
     }
 
-    /// <summary>The surface of the window, as the last frame has left it.</summary>
-    public SKSurface BeginFrame() => _screen.Begin(_window);
-
-    /// <summary>Shows the frame, and waits for the display where it sets the pace.</summary>
-    public void EndFrame()
+    public override void Show(Stage stage)
     {
-        if (_screen.Present(_window)) return;
+        if (!IsSeen || !stage.Refresh(_screen.Begin(_window)) && !_uncovered) return;
+        _pace.Changed(stage.DrawList.Way);
+        var areas = _uncovered ? default : stage.DrawList.Changes;
+        _uncovered = false;
+        if (_screen.Present(_window, areas)) return;
         Journal.Warning($"The graphics device is lost, opening it again: {SDL_GetError()}");
         _screen.Dispose();
         // The driver may need a moment.
         SDL_Delay(500);
         _screen = GlScreen.Open(_window) ?? (Screen)new PlainScreen();
         KeepPace();
+    }
+
+    /// <summary>Shows a drawing of one's own.</summary>
+    public void Show(Action<SKSurface> draw)
+    {
+        draw(_screen.Begin(_window));
+        _screen.Present(_window, default);
     }
 
     /// <summary>Follows the display that the window is on.</summary>

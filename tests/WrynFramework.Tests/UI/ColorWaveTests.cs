@@ -27,8 +27,8 @@ public sealed class ColorWaveTests : StageTest
         node.Add(new Label { Text = "IIII IIIII", FontSize = 150 });
         using var screen = SKSurface.Create(new SKImageInfo(1080, 1920));
         node.Add(new RichLabelColorWave { rainbow = [new(1, 0, 0), new(0, 1, 0)] });
-        Stage.Step(0.55 / 2, screen);
-        Stage.Step(0.55 / 2, screen);
+        for (var i = 0; i < 2; i++) Stage.Step(0.55 / 2);
+        Stage.Draw(screen);
         using var pixels = screen.PeekPixels();
         int? TopOf(Func<SKColor, bool> fits) => Enumerable.Range(800, 320).Cast<int?>().FirstOrDefault(y => Enumerable.Range(0, 1080).Any(x => fits(pixels.GetPixelColor(x, y!.Value))));
         var (resting, hopping) = (TopOf(color => color is { Red: > 200, Green: < 50 }), TopOf(color => color is { Green: > 150, Red: < 100 }));

@@ -1,0 +1,63 @@
+using System.Diagnostics;
+using Anvil;
+
+namespace Tilewren.Bench.Frames;
+
+/// <summary>What the game costs while the player only looks at it, in a process of its own and in real time.</summary>
+public static class Rest
+{
+    public const string Child = "--rest";
+    const string Level = "level", Home = "home", Redrawn = "redrawn";
+    const double Seconds = 6;
+
+    public static Measurement OfLevel { get; } = new("a resting level, % of one core", "under 2", () => (Run(Level), double.NaN));
+    public static Measurement AtHome { get; } = new("home, against 90 whole pictures a second, % of one core", "under 0.25 x", () => (Run(Home), Run(Redrawn)));
+
+    public static Measurement Memory { get; } = new("memory allocated in a resting frame, bytes", "none", () =>
+    {
+        using var game = new GameWindow(new(540, 960));
+        game.Player.Wait(3);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        game.Player.Frames(60);
+        return ((GC.GetAllocatedBytesForCurrentThread() - before) / 60.0, double.NaN);
+    });
+
+    /// <summary>What the other process does.</summary>
+    public static void Show(string kind)
+    {
+        using var game = new GameWindow(new(540, 960));
+        if (kind != Level) game.GoHome();
+        else
+        {
+            // Who knows the hint is left in peace for a while.
+            game.Player.Tap("+Hint");
+            game.Player.Wait(6);
+        }
+        var share = 0.0;
+        var watcher = new Thread(() =>
+        {
+            Thread.Sleep(3000);
+            var (before, clock) = (Processor.Milliseconds, Stopwatch.StartNew());
+            Thread.Sleep(TimeSpan.FromSeconds(Seconds));
+            share = (Processor.Milliseconds - before) / clock.Elapsed.TotalMilliseconds;
+            game.Host.Quit();
+        });
+        watcher.Start();
+        if (kind == Redrawn) Redraw(game);
+        else game.Host.Run(game.Stage);
+        watcher.Join();
+        Console.WriteLine($"{100 * share:0.00}");
+    }
+
+    static void Redraw(GameWindow game)
+    {
+        for (var clock = Stopwatch.StartNew(); !game.Host.QuitAsked; clock.Restart())
+        {
+            game.Stage.Step(1 / 90.0);
+            game.Host.Show(game.Stage.Draw);
+            if (1000 / 90.0 - clock.Elapsed.TotalMilliseconds is > 0 and var left) Thread.Sleep(TimeSpan.FromMilliseconds(left));
+        }
+    }
+
+    static double Run(string kind) => double.Parse(OtherProcess.Run(Child, kind)[0]);
+}
