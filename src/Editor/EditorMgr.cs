@@ -5,7 +5,7 @@ public sealed class EditorMgr : Component
 {
     public GameEditor editor = null!;
     public GamePlay play = null!;
-    /// <summary>Faces by number, for colourings that have more groups than the game has faces for.</summary>
+    /// <summary>Pictures for faces that the game has none for, by number.</summary>
     public List<Picture> icons = [];
 
     public void ShowEditorMode()
