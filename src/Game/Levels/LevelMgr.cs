@@ -63,6 +63,9 @@ public sealed partial class LevelMgr : TAnvilSingleton<LevelMgr>
 
     public bool IsGuideLevel() => IsGuideLevelInternal(Level, GuideLevel);
 
+    /// <summary>A win leads on to the next lesson, or to the level that the lessons prepare for.</summary>
+    public bool CheckNextGuideLevel() => IsGuideLevel();
+
     public static bool IsGuideLevelInternal(int level, int guideLevel) => level == 1 && guideLevel >= 1 && guideLevel <= MaxGuideLevel;
 
     /// <summary>A lesson about the boosters, after the first two.</summary>

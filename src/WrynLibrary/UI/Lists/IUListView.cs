@@ -79,6 +79,8 @@ public abstract class IUListView : Component, IPointerClick, IPointerDrag
         else Scroll.DoScrollHorizontal(percent, moveTime);
     }
 
+    public void MoveToTarget(float percent) => Move2Target(percent);
+
     public void Move2Next() => Move2Target(IsVertical ? Scroll.Position.Y - cellPrecent : Scroll.Position.X + cellPrecent);
     public void Move2Pre() => Move2Target(IsVertical ? Scroll.Position.Y + cellPrecent : Scroll.Position.X - cellPrecent);
 
