@@ -225,7 +225,8 @@ public sealed partial class Script
         Player.Until("AdCardPanel", 8);
         Player.Frames((int)(seconds * 60) + 10);
         Player.Tap("AdCardPanel/+Card/+Close");
-        Player.Gone("AdCardPanel", 1);
+        Player.Until(() => UIMgr.S.FindPanel<AdCardPanel>() is null, 1);
+        Player.Frames(5);
     }
 
     void Set(string name, int number)

@@ -139,9 +139,9 @@ public sealed partial class GameAdMgr
     /// <summary>Lets what waited for the advertisement go on. It may ask for another one itself.</summary>
     void GoOn()
     {
-        var action = m_InterAction;
+        if (m_InterAction is not { } action) return;
         m_InterAction = null;
-        action?.Invoke();
+        Journal.Guard(action);
     }
 
     void EndHotWait()

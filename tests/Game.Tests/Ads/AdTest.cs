@@ -74,13 +74,18 @@ public abstract class AdTest : GameDataTest
         Step(0.3);
     }
 
-    /// <summary>What the service tells of an advertisement that is seen, up to its end.</summary>
+    /// <summary>What the service tells, on a thread of its own, of an advertisement that is seen, up to its end.</summary>
     protected void See(AdType format, string unit, double revenue, bool earned = true)
     {
-        Service.Tell(AdSignal.Displayed, format, unit, revenue);
-        Service.Tell(AdSignal.RevenuePaid, format, unit, revenue);
-        if (earned && format == AdType.Reward) Service.Tell(AdSignal.RewardReceived, format, unit);
-        Service.Tell(AdSignal.Hidden, format, unit);
+        var told = new Thread(() =>
+        {
+            Service.Tell(AdSignal.Displayed, format, unit, revenue);
+            Service.Tell(AdSignal.RevenuePaid, format, unit, revenue);
+            if (earned && format == AdType.Reward) Service.Tell(AdSignal.RewardReceived, format, unit);
+            Service.Tell(AdSignal.Hidden, format, unit);
+        });
+        told.Start();
+        told.Join();
         Step(0.5);
     }
 

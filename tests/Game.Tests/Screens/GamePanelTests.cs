@@ -1,3 +1,4 @@
+using System.Numerics;
 using Anvil;
 using GameScripts.Core.Enums;
 using GameScripts.Enums;
@@ -105,7 +106,9 @@ public sealed class GamePanelTests : LevelScreenTest
         var time = LevelMgr.S.LevelCache.time;
         Player.Frames(60);
         Assert.Equal(time, LevelMgr.S.LevelCache.time);
-        Player.Tap("AdCardPanel/+Card/+Close");
+        // However often it is tapped, nothing below is hit.
+        var close = Player.Shown("AdCardPanel/+Card/+Close")!.Position;
+        for (var i = 0; i < 3; i++) Player.Tap(new Vector2(close.X, close.Y));
         Player.Gone("AdCardPanel", 1);
         Assert.Equal(0, UserMgr.S.Hint);
 

@@ -159,9 +159,10 @@ public sealed partial class AdsMgr : TSingleton<AdsMgr>
     /// <summary>Tells who waits how the advertisement ended. Only the first answer counts.</summary>
     public void AnswerReward(bool earned)
     {
-        var callback = onAdReward;
+        if (onAdReward is not { } callback) return;
         onAdReward = null;
-        callback?.Invoke(earned);
+        // The screen that asked may have gone: the next advertisement is loaded all the same.
+        Journal.Guard(() => callback(earned));
     }
 
     public void Log(string s, bool err = false) =>

@@ -11,12 +11,14 @@ public abstract class CoveringPanel : AbstractPanel, IUpdate
 {
     /// <summary>Taps meant for what was there before are no answer to the card.</summary>
     const float ArrivalTime = 0.5f;
+    const float LeaveTime = 0.25f;
 
     [Bind] readonly Group Card = null!;
     /// <summary>What a player would tap to learn more.</summary>
     [Bind] readonly Button Picture = null!;
 
     Action<AdSignal> _tell = null!;
+    bool _isLeaving;
 
     /// <summary>Seconds since it opened.</summary>
     protected float Time { get; private set; }
@@ -32,9 +34,12 @@ public abstract class CoveringPanel : AbstractPanel, IUpdate
 
     protected void Tell(AdSignal signal) => _tell(signal);
 
+    /// <summary>Fades out first: who taps once more doesn't hit what lies below.</summary>
     protected void TryClose()
     {
-        if (Time >= ArrivalTime && CanClose) CloseSelfPanel();
+        if (_isLeaving || Time < ArrivalTime || !CanClose) return;
+        _isLeaving = true;
+        Card.FadeTo(0, LeaveTime).InRealTime().Then(CloseSelfPanel);
     }
 
     protected override void AddEvent() => Picture.Clicked += () => Tell(AdSignal.Clicked);
@@ -43,7 +48,7 @@ public abstract class CoveringPanel : AbstractPanel, IUpdate
     protected override void OnPanelOpen(object[] args)
     {
         base.OnPanelOpen(args);
-        (_tell, Time) = ((Action<AdSignal>)args[0], 0);
+        (_tell, Time, _isLeaving) = ((Action<AdSignal>)args[0], 0, false);
         PlinthBehaviour.S.SetCovered(true);
         Stage.Current.Clock.Scale = 0;
         Card.Alpha = 0;
