@@ -5,7 +5,7 @@ namespace MainGame;
 
 /// <summary>The screen between levels: a landscape and one big button. Nothing answers until it has faded in.</summary>
 [UIInfoConfig("HomePanel")]
-public sealed class HomePanel : AbstractPanel
+public sealed partial class HomePanel : AbstractPanel
 {
     const int FromHome = 1;
 

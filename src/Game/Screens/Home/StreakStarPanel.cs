@@ -43,22 +43,27 @@ public sealed class StreakStarPanel : AbstractPanel
 
     void RefreshUI()
     {
-        var (tier, count, thresholds) = (StreakStarMgr.S.Tier, StreakStarMgr.S.StreakCount, StreakStarMgr.S.GetTierThresholds());
+        var (tier, count) = (StreakStarMgr.S.Tier, StreakStarMgr.S.StreakCount);
         Streak.Text = I18NMgr.GetCurStr("streak_count_display", count);
-        var condition = tier switch { 0 => "streak_cond_locked", 3 => "streak_cond_max", _ => "streak_cond_tier1" };
-        ConditionTxt.Text = I18NMgr.GetCurStr(condition, tier < 3 ? thresholds[tier] - count : 0);
-        LightStars(tier).Forget();
+        RefreshConditionText(tier, count, StreakStarMgr.S.GetTierThresholds());
+        RefreshProgress(tier).Forget();
     }
 
-    /// <summary>The bar runs from star to star, and each one makes the medal finer.</summary>
-    async Task LightStars(int tier)
+    void RefreshConditionText(int tier, int streakCount, int[] thresholds)
     {
-        Progress.Fill = 0;
+        var condition = tier switch { 0 => "streak_cond_locked", 3 => "streak_cond_max", _ => "streak_cond_tier1" };
+        ConditionTxt.Text = I18NMgr.GetCurStr(condition, tier < 3 ? thresholds[tier] - streakCount : 0);
+    }
+
+    /// <summary>The bar runs from star to star.</summary>
+    async Task RefreshProgress(int tier)
+    {
         await WaitForSeconds(0.4f);
         for (var i = 0; i < tier; i++)
         {
             await Progress.FillTo((i + 1f) / stars.Length, 0.35f).Ease(Ease.InOutQuad);
             LightStar(i);
+            RefreshStateVisual(i + 1);
         }
     }
 
@@ -67,9 +72,14 @@ public sealed class StreakStarPanel : AbstractPanel
         stars[i].Picture = lit;
         stars[i].Node.Find("burst")!.Active = true;
         stars[i].Node.PunchScale(new(0.5f), 0.4f, 4);
-        State1.Picture = SpriteLoader.S.GetSpriteByName(StreakStarMgr.SpriteOf(i + 1)) ?? State1.Picture;
-        State1.Node.PunchScale(new(0.25f), 0.4f, 4);
         AudioHelper.S.PlaySoundShoot(i < stars.Length - 1 ? "sound_flydone" : "succeed_sound_arrow");
+    }
+
+    /// <summary>Each star makes the medal finer.</summary>
+    void RefreshStateVisual(int tier)
+    {
+        State1.Picture = SpriteLoader.S.GetSpriteByName(StreakStarMgr.SpriteOf(tier)) ?? State1.Picture;
+        State1.Node.PunchScale(new(0.25f), 0.4f, 4);
     }
 
     void OnGotItClick()
