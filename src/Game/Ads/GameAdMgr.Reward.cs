@@ -12,6 +12,9 @@ public sealed partial class GameAdMgr
     readonly Dictionary<string, object?> rewardAdData = [];
     int m_RewardAdTimerId = -1;
 
+    /// <summary>A test would show this in place of a rewarded one. It is switched off, and nobody makes the unit.</summary>
+    public MaxInterstitial? m_RewardInter;
+
     /// <summary>What the player asked for last.</summary>
     public RewardAdScene showingRewardAdScene { get; private set; }
 
@@ -26,19 +29,6 @@ public sealed partial class GameAdMgr
         showingRewardAdScene = scene;
         Prepare(AdReportEvents.game_reward_ad_prepare, rewardAdData, (int)scene);
         return DoShowReward(callback);
-    }
-
-    /// <summary>A test would show this in place of a rewarded one. It is switched off, and nobody makes the unit.</summary>
-    public MaxInterstitial? m_RewardInter;
-
-    public bool IsTestInterReward() => false;
-    void InitRewardInter() { }
-
-    public void ShowRewardInter()
-    {
-        if (m_RewardInter is null) return;
-        if (m_RewardInter.IsReady()) m_RewardInter.ShowAd();
-        else m_RewardInter.LoadAd(8);
     }
 
     public bool DoShowReward(Action<bool>? callback)
@@ -94,5 +84,16 @@ public sealed partial class GameAdMgr
         UIMgr.S.ClosePanel<WaitingPanel>();
         Timer.S.Cancel(m_RewardAdTimerId);
         m_RewardAdTimerId = -1;
+    }
+
+    public bool IsTestInterReward() => false;
+    void InitRewardInter() { }
+
+    public void ShowRewardInter()
+    {
+        const int Reason = 8;
+        if (m_RewardInter is null) return;
+        if (m_RewardInter.IsReady()) m_RewardInter.ShowAd();
+        else m_RewardInter.LoadAd(Reason);
     }
 }

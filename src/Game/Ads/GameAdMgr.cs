@@ -124,7 +124,7 @@ public sealed partial class GameAdMgr : TSingleton<GameAdMgr>
     void ReportShow(string name, Dictionary<string, object?> args, AdType adType)
     {
         EnrichWithZerkPool(args, adType);
-        EventReportMgr.S.ReportEvent(name, args, EventPlatform.Firebase);
+        Report(name, args);
     }
 
     /// <summary>Begins the report of a request; what the advertisement brings is added later.</summary>
@@ -134,6 +134,9 @@ public sealed partial class GameAdMgr : TSingleton<GameAdMgr>
         args["language"] = $"{I18NMgr.S.language}";
         args["scene"] = scene;
         args["level"] = LevelMgr.S.Level;
-        EventReportMgr.S.ReportEvent(name, args, EventPlatform.Firebase);
+        Report(name, args);
     }
+
+    /// <summary>Reports keep what they are given, and these arguments are still added to.</summary>
+    static void Report(string name, Dictionary<string, object?> args) => EventReportMgr.S.ReportEvent(name, new(args), EventPlatform.Firebase);
 }
