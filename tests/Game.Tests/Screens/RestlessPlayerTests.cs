@@ -2,6 +2,9 @@ using System.Numerics;
 using Anvil;
 using GameEditorScripts;
 using GameScripts.App;
+using GameScripts.Manager;
+using MainGame;
+using SdkAdapter;
 using Tilewren.Playtest;
 using Tilewren.Testing;
 using WrynFramework;
@@ -23,8 +26,15 @@ public sealed class RestlessPlayerTests
     {
         using var player = new Player(TilewrenGame.Open, seed: seed, language: "en");
         player.Until("GamePanel", 10);
-        if (seed % 2 == 0) new LevelPlayer(player).GoTo(random.Next(1, 111));
+        if (seed % 2 == 0)
+        {
+            // Who has come far and owns nothing meets all advertisements.
+            new LevelPlayer(player).GoTo(random.Next(1, 111));
+            AnalyseData.S.passLevelCount = 20;
+            UserMgr.S.ClearAllProps();
+        }
         Touch(player, random);
+        if (UIMgr.S.FindOpenPanelInstance<CoveringPanel>() is null) Assert.Equal(1, player.Stage.Clock.Scale);
     });
 
     [Fact]
@@ -71,6 +81,7 @@ public sealed class RestlessPlayerTests
                 case < 4: player.Stage.SetPaused(true); player.Frames(random.Next(5)); player.Stage.SetPaused(false); continue;
                 case < 8: player.Stage.SetFocused(false); player.Frames(2); player.Stage.SetFocused(true); continue;
                 case < 15: player.Key("Escape"); continue;
+                case < 18: AdScript.S.Next = (AdCourse)random.Next(5); continue;
                 case < 30: player.Stage.EnterText($"{random.Next(9)}"); continue;
             }
             var touchable = player.Stage.DrawList.Visible.Where(graphic => graphic.CatchesPointer).ToList();
