@@ -6,7 +6,7 @@ using WrynFramework;
 
 namespace GameScripts.Core.Utilities;
 
-public static class GameUtilities
+public static partial class GameUtilities
 {
     public static bool NetAvailable => CustomExtensions.GetInternetState();
 

@@ -77,7 +77,7 @@ public sealed partial class GameBoard
         if (!SceneNodePoolMgr.S.HasPool(pool)) SceneNodePoolMgr.S.AddPool(pool, Stage.Current.Assets.Template(template), maxCount: 300, initCount: 0);
         var node = SceneNodePoolMgr.S.Allocate(pool)!;
         node.SetParent(layer);
-        node.LocalPosition = new(_size.GetTilePosition(tile), 0);
+        node.LocalPosition = GetBoardLocalPosition(tile);
 
         var item = _items[tile] = node.Get<MahjongItem>()!;
         item.PoolName = pool;

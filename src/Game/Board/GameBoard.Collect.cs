@@ -19,7 +19,7 @@ public sealed partial class GameBoard
                 await OpenBackItem(item);
                 return false;
             case CollectOutcome.Failed:
-                CheckGameEnd();
+                CheckHolderDeadlock();
                 return false;
             case CollectOutcome.Refused:
                 return false;
@@ -57,11 +57,14 @@ public sealed partial class GameBoard
         return item.OpenCover(instant: false);
     }
 
-    Task CloseBackItem(MahjongItem item)
+    Task CloseBackItem(MahjongItem item, bool instant = false)
     {
         Board.CloseCover(item.Tile);
-        return item.CloseCover(instant: false);
+        return item.CloseCover(instant);
     }
+
+    /// <summary>One at most shows its face at a time.</summary>
+    Task CloseAllOpenedBackItems(bool instant) => Board.OpenedBackItem is { } opened ? CloseBackItem(_items[opened], instant) : Task.CompletedTask;
 
     /// <summary>Takes a tile off the board. Answers which tiles came free, and a task that ends when it has merged or waits in the tray.</summary>
     (IReadOnlyList<Tile> Unlocked, Task Done) Collect(MahjongItem item)
@@ -93,7 +96,7 @@ public sealed partial class GameBoard
         _feedback.UpdateHolderUnmatchableState();
         await item.RevealUnknownCard();
         if (board != Board) return;
-        await MergePairs();
+        await CheckHolderMatch();
         if (board != Board) return;
         CheckCriticalMoment();
         EnumEventSystem.S.Send(GameEvent.MahjongCollected);

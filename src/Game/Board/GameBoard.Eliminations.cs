@@ -39,9 +39,6 @@ public sealed partial class GameBoard
         await Work(BoardWork.Magnet, () => pairs.Count > 0 ? _screen.PullPairs(BoardWork.Magnet, pairs) : Task.CompletedTask);
     }
 
-    /// <summary>The tile on the screen; null when it has merged or its level is over.</summary>
-    public MahjongItem? FindMahjongItem(Tile tile) => _items.GetValueOrDefault(tile);
-
     /// <summary>
     /// Takes what still lies on the board of a pair into the tray. Does nothing when a tap has broken the pair up meanwhile: the
     /// other tile would be left over.
@@ -73,6 +70,14 @@ public sealed partial class GameBoard
         if (GameVersionMgr.S.GetUnknownCardGroup() > 0) UnknownCards.AssignUnknownCards(Board, LevelMgr.S.Level, _random);
     }
 
+    /// <summary>The pair merges. Ends when it has, and the removal cards in it have had their effect.</summary>
+    Task CheckRemovalCardTrigger(Tile first, Tile second, Task merge)
+    {
+        foreach (var tile in new[] { first, second })
+            if (tile.IsRemovalCard && !IsPerfectAnim) _removalCards.Enqueue(tile.RemovalCardCount);
+        return _removalCards.Count > 0 && !IsRemovalCardEliminating ? Work(BoardWork.RemovalCard, () => ProcessRemovalCardQueue(merge)) : merge;
+    }
+
     /// <summary>Removal cards of merged pairs remove further pairs, which may hold such cards, too: all in turn.</summary>
     async Task ProcessRemovalCardQueue(Task merge)
     {
@@ -98,6 +103,11 @@ public sealed partial class GameBoard
         _items[second].SetStreakStarCard();
     }
 
+    void CheckStreakStarTrigger(Tile first, Tile second, Task merge, Vector3 mergePos)
+    {
+        if (first.IsStreakStarCard && second.IsStreakStarCard) Work(BoardWork.StreakStar, () => ExecuteStreakStarElimination(merge, mergePos)).Forget();
+    }
+
     /// <summary>The marked pair merges at this place: it removes further ones, after those that removal cards remove.</summary>
     async Task ExecuteStreakStarElimination(Task merge, Vector3 mergePos)
     {
@@ -114,7 +124,7 @@ public sealed partial class GameBoard
     /// <summary>The first tiles that hide their faces are explained before the player meets them.</summary>
     async Task TryShowUnknownCardGuide()
     {
-        if (GameData.S.guideUnknownCardShown || !Board.Tiles.Any(tile => tile.IsUnknownCard)) return;
+        if (GameData.S.guideUnknownCardShown || !HasUnknownCards()) return;
         var closed = new TaskCompletionSource();
         UIMgr.S.OpenPanel<GuideUnknownCardPanel>((Action)closed.SetResult);
         await closed.Task;

@@ -7,11 +7,21 @@ public sealed partial class GameBoard
 {
     const float FailedDuration = 0.8f;
 
+    /// <summary>The level may have been won or lost.</summary>
     void CheckGameEnd()
     {
-        if (!IsGaming) return;
-        if (Board.IsFinished) ShowGameFinished();
-        else if (Board.IsFailed && !Holds.Any(BoardWork.PutsOffLoss)) TriggerHolderDeadlock();
+        CheckGameFinished();
+        CheckHolderDeadlock();
+    }
+
+    void CheckGameFinished()
+    {
+        if (IsGaming && Board.IsFinished) ShowGameFinished();
+    }
+
+    void CheckHolderDeadlock()
+    {
+        if (IsGaming && Board.IsFailed && !Holds.Any(BoardWork.PutsOffLoss)) TriggerHolderDeadlock();
     }
 
     void ShowGameFinished()
@@ -37,5 +47,11 @@ public sealed partial class GameBoard
         foreach (var item in _items.Values) item.ShowFailed();
         await Wait.Seconds(FailedDuration);
         if (board == Board) _screen.OnLost();
+    }
+
+    /// <summary>The tiles no longer look lost.</summary>
+    void ClearFailedState()
+    {
+        foreach (var item in OnBoard()) item.CleanAllState();
     }
 }

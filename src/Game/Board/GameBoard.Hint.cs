@@ -24,9 +24,15 @@ public sealed partial class GameBoard
     /// <param name="recordUsage">The player has asked for it.</param>
     public bool Hint(bool recordUsage)
     {
+        if (!DoHint()) return false;
+        if (recordUsage) LevelMgr.S.UseHint();
+        return true;
+    }
+
+    bool DoHint()
+    {
         if (FindHintTargets() is not { } hint) return false;
         ApplyHintHighlight(hint).Forget();
-        if (recordUsage) LevelMgr.S.UseHint();
         return true;
     }
 
@@ -68,6 +74,12 @@ public sealed partial class GameBoard
         if (_hint != hint) return;
         foreach (var item in items) item.ShowHintState();
         AudioHelper.S.PlaySoundShoot("hint");
+    }
+
+    /// <summary>A pair has merged: a hint at one of its tiles is over.</summary>
+    void HandlerHintState(Tile first, Tile second)
+    {
+        if (_hint?.Contains(first) == true || _hint?.Contains(second) == true) ClearHintStates();
     }
 
     void ClearHintStates()

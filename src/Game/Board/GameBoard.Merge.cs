@@ -15,7 +15,7 @@ public sealed partial class GameBoard
     public bool ComboInterrupted => _score.ComboInterrupted;
 
     /// <summary>The level is played again: what came to the tray meanwhile merges, and what had to wait happens.</summary>
-    public Task ResumeFromPause() => MergePairs();
+    public Task ResumeFromPause() => CheckHolderMatch();
 
     /// <summary>A tile was tapped that can't be taken: it says so, and the combo ends.</summary>
     public void OnCleanCombo(MahjongItem item)
@@ -26,16 +26,16 @@ public sealed partial class GameBoard
     }
 
     /// <summary>Merges all that matches in the tray. Ends, with the level if this was its last move, when the tiles are gone.</summary>
-    async Task MergePairs()
+    async Task CheckHolderMatch()
     {
         var board = Board;
         List<Task> merges = [];
-        while (IsGaming && board.Holder.FindPair() is var (first, second)) merges.Add(Merge(first, second));
+        while (IsGaming && board.Holder.FindPair() is var (first, second)) merges.Add(HandleHolderMerge(first, second));
         await Task.WhenAll(merges);
         if (board == Board) CheckGameEnd();
     }
 
-    async Task Merge(Tile first, Tile second)
+    async Task HandleHolderMerge(Tile first, Tile second)
     {
         var clearsTray = _feedback.ShouldTriggerHolderClearAfterRemove(first, second, Now);
         var place = (_items[first].Node.Position + _items[second].Node.Position) / 2;
@@ -44,18 +44,15 @@ public sealed partial class GameBoard
         cardHolder.Detach(_items[second]);
         cardHolder.RefreshLayout().Forget();
         cardHolder.HideBreathingLight();
-        if (_hint?.Contains(first) == true || _hint?.Contains(second) == true) ClearHintStates();
+        HandlerHintState(first, second);
 
         var points = _score.UpdateCombo(LevelMgr.S.IsGuideLevel());
         Log.logYellow($"[SCORE] UpdateCombo: {_score.Combo}, AddScore: {points}");
         LevelMgr.S.UpdateScore(Score);
         CheckAndAnimateBoardLayout().Forget();
-        foreach (var tile in new[] { first, second })
-            if (tile.IsRemovalCard && !IsPerfectAnim) _removalCards.Enqueue(tile.RemovalCardCount);
         var merge = ShowMerge(first, second, points, clearsTray);
-        if (first.IsStreakStarCard && second.IsStreakStarCard) Work(BoardWork.StreakStar, () => ExecuteStreakStarElimination(merge, place)).Forget();
-        if (_removalCards.Count > 0 && !IsRemovalCardEliminating) await Work(BoardWork.RemovalCard, () => ProcessRemovalCardQueue(merge));
-        else await merge;
+        CheckStreakStarTrigger(first, second, merge, place);
+        await CheckRemovalCardTrigger(first, second, merge);
     }
 
     async Task ShowMerge(Tile first, Tile second, int points, bool clearsTray)

@@ -33,7 +33,7 @@ public sealed partial class GameBoard
                 board.Collect(tile);
                 board.Land(tile);
             }
-            merges.Add(Merge(first, second));
+            merges.Add(HandleHolderMerge(first, second));
             await Wait.Seconds(ComboPairDelay);
             if (board != Board) return;
         }

@@ -67,7 +67,7 @@ public sealed partial class GameBoard
 
         var (icons, isBack) = await search;
         ApplyShuffleAssignments(snapshot.Tiles, icons, isBack);
-        foreach (var item in OnBoard()) item.PlayShuffleBackAnim(new Vector3(_size.GetTilePosition(item.Tile), 0));
+        foreach (var item in OnBoard()) item.PlayShuffleBackAnim(GetBoardLocalPosition(item.Tile));
         OnNeedUpdateLayer();
         await Wait.Seconds(ShuffleBackTime);
     }

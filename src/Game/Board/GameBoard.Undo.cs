@@ -49,7 +49,7 @@ public sealed partial class GameBoard
         _screen.UpdateGameState(GameState.Gaming);
         await ReturnItemsFromHolder([.. board.Holder.Items.Reverse()]);
         if (board != Board) return;
-        foreach (var item in OnBoard()) item.CleanAllState();
+        ClearFailedState();
         if (extra is not null) await extra();
         await Wait.Seconds(RevivedDelay);
     }
@@ -74,7 +74,7 @@ public sealed partial class GameBoard
     async Task ReturnItemsFromHolder(params Tile[] tiles)
     {
         var board = Board;
-        if (board.OpenedBackItem is { } opened) CloseBackItem(_items[opened]).Forget();
+        CloseAllOpenedBackItems(instant: false).Forget();
         _feedback.ForgetUnmatchable();
         foreach (var tile in tiles) board.Return(tile);
         CheckCriticalMoment();
@@ -90,7 +90,7 @@ public sealed partial class GameBoard
     async Task MoveItemBackToBoard(MahjongItem item)
     {
         var (board, layer) = (Board, _layers[item.Layer]);
-        var place = new Vector3(_size.GetTilePosition(item.Tile), 0);
+        var place = GetBoardLocalPosition(item.Tile);
         cardHolder.RestoreItemScale(item);
         cardHolder.Detach(item);
         item.Node.SetParent(anim);

@@ -43,39 +43,12 @@ public sealed partial class GameBoard : Component, ILateUpdate
     /// <summary>How many pairs can be made.</summary>
     public int MergeCount { get; private set; }
 
-    public bool HasFlyingCards => Board.Holder.HasFlyingCards;
-
     /// <summary>The player may take tiles.</summary>
     public bool CanTouch => IsGaming && !Holds.Any(BoardWork.StopsTiles);
 
     bool IsGaming => _screen.gameState == GameState.Gaming;
 
     bool IsLost => _screen.gameState == GameState.Finished && !Board.IsFinished;
-
-    /// <summary>How many tiles haven't merged, those in the tray included.</summary>
-    public int GetMahjongCount() => Board.Tiles.Count(tile => !tile.Merged);
-
-    /// <summary>How much of the level has merged, in percent.</summary>
-    public int GetMahjongProgress() => (int)MathF.Round(100f * Board.Tiles.Count(tile => tile.Merged) / Math.Max(1, Board.Tiles.Count));
-
-    /// <summary>How many tiles lie on the board.</summary>
-    public int GetBoardOnlyMahjongCount() => Board.TilesOnBoard.Count();
-
-    /// <summary>There is a tile that hasn't merged.</summary>
-    public bool HasPlayableMahjong() => !Board.IsFinished;
-
-    public bool HasMatchablePairsOnBoard() => Board.CanMergeGroups().Any();
-
-    /// <summary>How many tiles will wait in the tray once all pairs on their way have merged.</summary>
-    public int GetProjectedHolderCount() => Board.Holder.ProjectedIcons.Count();
-
-    /// <summary>The tile that an undo takes back.</summary>
-    public MahjongItem? GetLastHolderItem() => Board.Holder.Items is [.., var last] ? FindMahjongItem(last) : null;
-
-    /// <summary>The faces in the tray, by slot.</summary>
-    public List<int> GetHolderIconIdsSnapshot() => [.. Board.Holder.Items.Select(tile => tile.IconId)];
-
-    public bool CanHolderAcceptMore() => Board.Holder.FreeSlots > 0;
 
     /// <summary>The level screen opens.</summary>
     public void Init(IBoardScreen screen)
@@ -93,7 +66,7 @@ public sealed partial class GameBoard : Component, ILateUpdate
         Reset();
         var level = LevelMgr.S.Level;
         var layers = LevelMgr.S.GetLevelInfo();
-        var record = LevelMgr.S.GetLeveCache() is { } saved && saved.CanResume(level) ? saved : null;
+        var record = HasLevelCache() ? LevelMgr.S.GetLeveCache() : null;
         if (record is null) LevelMgr.S.CreateGame();
         else score = LevelMgr.S.LevelCache.score;
 

@@ -12,7 +12,13 @@ public sealed class CardResLoader : TSingleton<CardResLoader>
     /// <summary>Null when the style has no such picture.</summary>
     public Picture? GetSpriteByName(string style, string spriteName)
     {
-        if (!_atlasDict.TryGetValue(style, out var atlas)) _atlasDict[style] = atlas = _resLoader.LoadSync(style) as SpriteAtlas;
-        return atlas?.GetSprite(spriteName);
+        InitStyleAtlas(style);
+        return _atlasDict[style]?.GetSprite(spriteName);
+    }
+
+    /// <summary>Loads the style's pictures, once, before the first is asked for.</summary>
+    public void InitStyleAtlas(string style)
+    {
+        if (!_atlasDict.ContainsKey(style)) _atlasDict[style] = _resLoader.LoadSync(style) as SpriteAtlas;
     }
 }

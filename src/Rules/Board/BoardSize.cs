@@ -48,7 +48,10 @@ public sealed class BoardSize
     /// <summary>Tiles of smaller columns come in from the left.</summary>
     public int Middle { get; }
 
-    public Vector2 GetTilePosition(Tile tile) => (Place(tile) - _center) * Scale;
+    public Vector2 GetTilePosition(Tile tile) => GetTilePosition(tile.Row, tile.Col, tile.LayerIndex);
+
+    /// <param name="layer">How many layers lie under it.</param>
+    public Vector2 GetTilePosition(int row, int col, float layer) => (Place(row, col, layer) - _center) * Scale;
 
     /// <summary>
     /// How to scale and move the area when only these tiles remain: they stay centred, and grow one step for each
@@ -63,9 +66,11 @@ public sealed class BoardSize
         return (zoom, (_center - (low + high) / 2) * Scale * zoom);
     }
 
-    Vector2 Place(Tile tile) => new(
-        tile.Col * TileWidth / 2 + tile.LayerIndex * (_isLowerLeft ? LayerShiftX : -LayerShiftX),
-        tile.Row * -TileHeight / 2 + tile.LayerIndex * LayerShiftY);
+    Vector2 Place(Tile tile) => Place(tile.Row, tile.Col, tile.LayerIndex);
+
+    Vector2 Place(int row, int col, float layer) => new(
+        col * TileWidth / 2 + layer * (_isLowerLeft ? LayerShiftX : -LayerShiftX),
+        row * -TileHeight / 2 + layer * LayerShiftY);
 
     (Vector2 Low, Vector2 High) Bounds(IReadOnlyCollection<Tile> tiles) =>
         (tiles.Select(Place).Aggregate(Vector2.Min), tiles.Select(Place).Aggregate(Vector2.Max));

@@ -19,12 +19,15 @@ public sealed class FileMgr : TSingleton<FileMgr>
     public string FindFilePathInternal(string fileName) => FirstThatExists([PathHelper.streamingAssetsPath], fileName);
 
     /// <summary>The file's bytes; null, after a log line, when there is none.</summary>
-    public byte[]? ReadSync(string fileName)
-    {
-        if (FindFilePath(fileName) is { Length: > 0 } path) return IOHelper.ReadFileBytes(path);
-        Journal.Error($"Can't Find File {fileName}");
-        return null;
-    }
+    public byte[]? ReadSync(string fileName) => Read(fileName, FindFilePath(fileName));
+
+    /// <summary>The same for files that were added later.</summary>
+    public byte[]? ReadSyncExtenal(string fileName) => Read(fileName, FindFilePathInExteral(fileName));
+
+    /// <summary>The same for those that came with the program.</summary>
+    public byte[]? ReadSyncInternal(string fileName) => Read(fileName, FindFilePathInternal(fileName));
+
+    public byte[]? ReadSyncByAbsoluteFilePath(string absFilePath) => Read(absFilePath, absFilePath);
 
     /// <summary>Null when there is no such file.</summary>
     public Stream? OpenReadStream(string? absFilePath) => File.Exists(absFilePath) ? File.OpenRead(absFilePath) : null;
@@ -33,6 +36,13 @@ public sealed class FileMgr : TSingleton<FileMgr>
     public void GetFileInInner(string fileName, List<string> outResult)
     {
         if (Directory.Exists(PathHelper.streamingAssetsPath)) PathHelper.GetFileInFolder(PathHelper.streamingAssetsPath, fileName, outResult);
+    }
+
+    static byte[]? Read(string name, string path)
+    {
+        if (File.Exists(path)) return IOHelper.ReadFileBytes(path);
+        Journal.Error($"Can't Find File {name}");
+        return null;
     }
 
     static string FirstThatExists(List<string> folders, string fileName) =>

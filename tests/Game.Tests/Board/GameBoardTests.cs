@@ -63,6 +63,17 @@ public sealed class GameBoardTests : IDisposable
     }
 
     [Fact]
+    public void A_tile_is_found_by_its_place_whatever_its_layer()
+    {
+        Deal("aa.bb.cc.dd.efe.f");
+        var tile = View.FindMahjongItem(_screen.Board.Tiles[^1])!;
+        Assert.Same(tile, View.FindMahjongItem(tile.Layer, tile.Row, tile.Col, tile.IconId));
+        Assert.Same(tile, View.FindMahjongItem(99, tile.Row, tile.Col, -1));
+        Assert.Null(View.FindMahjongItem(tile.Layer, tile.Row, tile.Col, _screen.Board.Tiles[0].IconId));
+        Assert.Equal(tile.Node.LocalPosition, View.GetBoardLocalPosition(tile.Row, tile.Col, tile.Tile.LayerIndex));
+    }
+
+    [Fact]
     public void A_pair_on_its_way_saves_a_full_tray()
     {
         Deal("a.b.c.d", "a.b.c.d");

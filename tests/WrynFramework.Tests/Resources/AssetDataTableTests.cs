@@ -34,6 +34,21 @@ public sealed class AssetDataTableTests : StorageTest
     }
 
     [Fact]
+    public void A_saved_table_tells_where_each_asset_lies()
+    {
+        _table.AddAssetBundleName(new("ui/bundle", null, "", 0, 5), out _);
+        Assert.True(_table.AddAssetData("ui", new("panel", eResType.kABAsset, 0)));
+        Assert.False(_table.AddAssetData("art", new("panel", eResType.kABAsset, 0)));
+        _table.Save(Folder);
+
+        var read = new AssetDataTable();
+        read.LoadPackageFromFile(Path.Combine(Folder, "ui", AssetDataPackage.FileName));
+        read.SetI18NRes("EN");
+        Assert.Equal(PathHelper.AssetsBundleName2Path("ui/bundle"), read.GetAssetBundlePath("Panel"));
+        Assert.Null(read.GetAssetBundlePath("other"));
+    }
+
+    [Fact]
     public void Translated_packages_answer_for_their_language_only()
     {
         foreach (var key in (string[])["ui", "ui/i18res/[EN]", "ui/i18res/[FR]"]) _table.LoadPackageFromFile(Write(key, 1, "", $"in {key}"));

@@ -32,6 +32,16 @@ public sealed class StoreTests : StorageTest
         Assert.False(MMKV.HasKey("int"));
     }
 
+    [Fact]
+    public void The_store_for_tools_loses_no_digit_either()
+    {
+        var store = new EditorMMKV();
+        Assert.True(store.PutLong("long", long.MaxValue) && store.PutDouble("double", 0.1) && store.PutBool("bool", false) && store.PutFloat("float", 0.1f));
+        Restart();
+        Assert.Equal((long.MaxValue, 0.1, false, 0.1f), (store.GetLong("long", 0), store.GetDouble("double", 0), store.GetBool("bool", true), store.GetFloat("float", 0)));
+        Assert.Equal((7L, 0.5, true, "x"), (store.GetLong("none", 7), store.GetDouble("none", 0.5), store.GetBool("none", true), store.GetString("none", "x")));
+    }
+
     /// <summary>An imported save may hold a number under another type than its reader asks for.</summary>
     [Fact]
     public void Numbers_convert_where_nothing_is_lost()

@@ -3,7 +3,7 @@ using Anvil;
 namespace WrynFramework;
 
 /// <summary>An asset in a bundle, found by its name in the asset table.</summary>
-public sealed class AssetRes : AbstractRes
+public sealed class AssetRes : BaseRes
 {
     string[]? m_AssetBundleArray;
 

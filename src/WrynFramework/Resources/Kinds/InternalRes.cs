@@ -3,7 +3,7 @@ using Anvil;
 namespace WrynFramework;
 
 /// <summary>Content that came with the program, by its path instead of a name from the asset table.</summary>
-public sealed class InternalRes : AbstractRes
+public sealed class InternalRes : BaseRes
 {
     public const string PREFIX_KEY = "Resources/";
 

@@ -5,7 +5,14 @@ namespace WrynFramework;
 /// <summary>Makes the resource that a name stands for: first by the asset table, then by how the name begins.</summary>
 public static class ResFactory
 {
-    static readonly List<(string Prefix, Func<string, IRes> Create)> s_CreatorList = [];
+    /// <summary>Makes the resources of the names that it takes.</summary>
+    public interface IResCreatorWrap
+    {
+        bool CheckResType(string name);
+        IRes CreateRes(string name);
+    }
+
+    static readonly List<IResCreatorWrap> s_CreatorList = [];
 
     static ResFactory()
     {
@@ -17,12 +24,15 @@ public static class ResFactory
     }
 
     /// <summary>Of several that fit a name, the last registered makes the resource.</summary>
-    public static void RegisterResCreate(string prefix, Func<string, IRes> creator) => s_CreatorList.Add((prefix, creator));
+    public static void RegisterResCreateWarp(IResCreatorWrap wrap) => s_CreatorList.Add(wrap);
+
+    /// <summary>The same for all names that begin so.</summary>
+    public static void RegisterResCreate(string prefix, Func<string, IRes> creator) => RegisterResCreateWarp(new ResCreatorWrap(prefix, creator));
 
     public static IRes? Create(string name)
     {
         if (AssetDataTable.S.GetAssetData(name) is { } data) return Create(name, data.assetType);
-        if (s_CreatorList.FindLast(creator => name.StartsWith(creator.Prefix, StringComparison.Ordinal)).Create is { } create) return create(name);
+        if (s_CreatorList.FindLast(creator => creator.CheckResType(name)) is { } creator) return creator.CreateRes(name);
         Journal.Error($"Not Find ResCreate For Res:{name}");
         return null;
     }
@@ -41,5 +51,11 @@ public static class ResFactory
                 Journal.Error($"Invalid assetType :{assetType}");
                 return null;
         }
+    }
+
+    sealed class ResCreatorWrap(string prefix, Func<string, IRes> creator) : IResCreatorWrap
+    {
+        public bool CheckResType(string name) => name.StartsWith(prefix, StringComparison.Ordinal);
+        public IRes CreateRes(string name) => creator(name);
     }
 }

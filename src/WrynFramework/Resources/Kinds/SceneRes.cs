@@ -3,7 +3,7 @@ using Anvil;
 namespace WrynFramework;
 
 /// <summary>A scene in a bundle. It is there as soon as its bundle is; what is loaded is only the name to open it by.</summary>
-public sealed class SceneRes : AbstractRes
+public sealed class SceneRes : BaseRes
 {
     string? m_Bundle;
 

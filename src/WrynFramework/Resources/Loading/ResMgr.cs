@@ -1,3 +1,4 @@
+using System.Collections;
 using Anvil;
 
 namespace WrynFramework;
@@ -70,6 +71,10 @@ public sealed partial class ResMgr : TAnvilSingleton<ResMgr>, IUpdate
         m_IEnumeratorTaskStack.Enqueue(task);
         TryStartNextIEnumeratorTask();
     }
+
+    /// <summary>Runs the steps at once, however many others run.</summary>
+    public void PostIEnumerator(IEnumerator task) => Run(task);
+    public void PostEnumeratorTask(Func<IEnumerator> task) => PostIEnumerator(task());
 
     internal int CountReady<T>() where T : IRes => m_ResList.Count(static res => res is T { resState: eResState.kReady });
 

@@ -75,10 +75,41 @@ public sealed class AssetDataPackage(string key, long buildTime = 0)
     public AssetData? GetAssetData(string name) => m_AssetDataMap.GetValueOrDefault(name.ToLowerInvariant());
     public List<ABUnit> GetAllABUnit() => m_ABUnitArray;
     public ABUnit? GetABUnit(string name) => GetAssetData(name) is { } data ? m_ABUnitArray[data.assetBundleIndex] : null;
+    public string[]? GetAssetBundleDepends(string name) => GetABUnit(name)?.abDepends;
+
+    /// <summary>The file of the bundle that holds the asset.</summary>
+    public string? GetAssetBundlePath(string assetName) => GetABUnit(assetName) is { } unit ? PathHelper.AssetsBundleName2Path(unit.abName) : null;
+
+    /// <summary>The bundle's place in the list; -1, after a log line, when there is none.</summary>
+    public int GetAssetBundleIndex(string name)
+    {
+        var index = m_ABUnitArray.FindIndex(unit => unit.abName == name);
+        if (index < 0) Log.w($"Failed Find AssetBundleIndex By Name:{name}");
+        return index;
+    }
 
     /// <summary>The bundle at the index, when the package knows the asset too.</summary>
     public string? GetAssetBundleName(string assetName, int index) =>
         GetAssetData(assetName) != null && index < m_ABUnitArray.Count ? m_ABUnitArray[index].abName : null;
+
+    /// <summary>Writes the package where its bundles lie in the folder.</summary>
+    public void Save(string outFolder)
+    {
+        var path = Path.Combine(outFolder, exportPath, FileName);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        if (IOHelper.WriteFile(path, Write())) Log.i($"Success Save AssetDataTable:{path}");
+        else Journal.Error($"Failed Save AssetDataTable:{path}");
+    }
+
+    public void Dump()
+    {
+        Log.i($"#DUMP AssetDataGroup :{key}");
+        Log.i(" #DUMP AssetBundleNameArray BEGIN");
+        foreach (var unit in m_ABUnitArray) Log.i($"{unit}");
+        Log.i(" #DUMP AssetBundleNameArray END");
+        foreach (var data in m_AssetDataMap.Values) Log.i($"{data}");
+        Log.i("#DUMP AssetDataGroup END");
+    }
 
     /// <summary>False, and the first entry stays, when the name is taken.</summary>
     public bool AddAssetData(AssetData data)

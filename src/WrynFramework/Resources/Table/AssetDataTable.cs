@@ -44,6 +44,9 @@ public sealed partial class AssetDataTable : TSingleton<AssetDataTable>
         Log.i($"change i18n res:{key}");
     }
 
+    /// <summary>Has all packages of another table answer.</summary>
+    public void SetAllAssetDataPackages(AssetDataTable other) => m_ActiveAssetDataPackages = [.. other.m_AllAssetDataPackages];
+
     public AssetData? GetAssetData(string name) => First(package => package.GetAssetData(name));
 
     public string? GetAssetBundleName(string assetName, int index)
@@ -51,6 +54,14 @@ public sealed partial class AssetDataTable : TSingleton<AssetDataTable>
         var name = First(package => package.GetAssetBundleName(assetName, index));
         if (name == null) Log.w($"Failed GetAssetBundleName : {assetName} - Index:{index}");
         return name;
+    }
+
+    /// <summary>The file of the bundle that holds the asset.</summary>
+    public string? GetAssetBundlePath(string assetName)
+    {
+        var path = First(package => package.GetAssetBundlePath(assetName));
+        if (path == null) Log.w($"Failed GetAssetBundlePath : {assetName}");
+        return path;
     }
 
     public string[]? GetAllDependenciesByUrl(string url) => First(package => package.GetABUnit(PathHelper.AssetsBundlePath2Name(url)))?.abDepends;
@@ -81,6 +92,23 @@ public sealed partial class AssetDataTable : TSingleton<AssetDataTable>
         if (GetAssetDataPackage(key) is { } known) package = known;
         else m_AllAssetDataPackages.Add(package = new(key));
         return package.AddAssetBundleName(unit);
+    }
+
+    /// <summary>Adds an entry to the package of that key. False when there is none, or the name is taken.</summary>
+    public bool AddAssetData(string key, AssetData data)
+    {
+        if (GetAssetDataPackage(key) is { } package) return package.AddAssetData(data);
+        Journal.Error($"Not Find Group:{key}");
+        return false;
+    }
+
+    public void Save(string outFolder) => m_AllAssetDataPackages.ForEach(package => package.Save(outFolder));
+
+    public void Dump()
+    {
+        Log.i("#DUMP AssetDataTable BEGIN");
+        m_AllAssetDataPackages.ForEach(package => package.Dump());
+        Log.i("#DUMP AssetDataTable END");
     }
 
     /// <summary>The first folder, or for translated and optional content the language's or part's own folder, in brackets.</summary>
