@@ -60,6 +60,25 @@ public sealed class DrawEffectTests : StageTest
     }
 
     [Fact]
+    public void WhatIsDrawnAsOneLooksTheSame()
+    {
+        var part = new Node("part", _node) { LocalPosition = new(100, 0, 0) };
+        part.Add(new Image { Picture = Picture.Missing("part"), Color = new(1, 0.5f, 0.5f) });
+        _node.Get<Image>()!.Picture = Picture.Missing("whole");
+        SKColor[] Look() => [At(100, 30), At(-100, -130), At(190, 190), At(60, 0)];
+
+        var apart = Look();
+        var one = _node.Add<OnePicture>();
+        Look();
+        Assert.Equal(apart, Look());
+        part.LocalPosition = new(-100, 0, 0);
+        var moved = Look();
+        one.Enabled = false;
+        Assert.Equal(moved, Look());
+        Assert.NotEqual(apart, moved);
+    }
+
+    [Fact]
     public void FourCornersTakeTheDrawingElsewhere()
     {
         _node.Add(new UIMeshModify { BindPos = [new(0, 0), new(0, 400), new(400, 400), new(200, 0)] });

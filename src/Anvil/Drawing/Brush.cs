@@ -33,8 +33,7 @@ sealed class Brush
             return;
         }
         if (stroke.Kind is StrokeKind.Inside or StrokeKind.InsideWedge or StrokeKind.InsideCorners) canvas.Save();
-        var m = stroke.Place;
-        canvas.SetMatrix(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
+        canvas.SetMatrix(Painter.ToSkia(stroke.Place));
         switch (stroke.Kind)
         {
             case StrokeKind.Picture: canvas.DrawImage(stroke.Picture!.At(stroke.PixelScale, Gpu), stroke.Area, Linear, Tinted(stroke.Color)); break;

@@ -9,8 +9,8 @@ namespace Anvil;
 /// </summary>
 public sealed class DrawList
 {
-    readonly record struct Item(Graphic Graphic, Canvas? Canvas, Group? Group, Clip? Clip, bool Unframed);
-    readonly record struct Surroundings(Canvas? Canvas, Group? Group, Clip? Clip, bool Unframed, int Place, int Order, int? Base);
+    readonly record struct Item(Graphic Graphic, Canvas? Canvas, Group? Group, Clip? Clip, OnePicture? One, bool Unframed);
+    readonly record struct Surroundings(Canvas? Canvas, Group? Group, Clip? Clip, OnePicture? One, bool Unframed, int Place, int Order, int? Base);
 
     /// <summary>What is fainter can't be seen.</summary>
     const float LeastAlpha = 1 / 512f;
@@ -18,6 +18,7 @@ public sealed class DrawList
     readonly Painter _painter = new();
     readonly Brush _brush = new();
     readonly Areas _changes = new();
+    readonly Dictionary<int, OnePicture.Look> _looks = [];
     Sketch _sketch = new(), _shown = new();
     SKSurface? _surface;
 
@@ -75,6 +76,7 @@ public sealed class DrawList
         var unframed = true;
         var open = OpenArea(null, true);
         var shown = window;
+        OnePicture? apart = null;
         for (var i = 0; i < _count; i++)
         {
             ref var item = ref _items[i];
@@ -90,6 +92,15 @@ public sealed class DrawList
                 open = OpenArea(clip, unframed);
                 Vector2 from = Vector2.Transform(open.Min, view), to = Vector2.Transform(open.Max, view);
                 shown = SKRectI.Intersect(window, SKRectI.Round(new(from.X, to.Y, to.X, from.Y)));
+            }
+            if (item.One is { } one && one != apart)
+            {
+                if (NoteAsOne(one, i, shown, view) is > 0 and var count)
+                {
+                    i += count - 1;
+                    continue;
+                }
+                apart = one;
             }
             if (shown.IsEmpty || !Touches(graphic, open)) continue;
 
@@ -113,6 +124,29 @@ public sealed class DrawList
             }
         }
         return window;
+    }
+
+    /// <summary>Notes the images from here on that can be drawn as one picture. Gives their number, or 0 when they go by themselves.</summary>
+    int NoteAsOne(OnePicture one, int first, SKRectI shown, in Matrix3x2 view)
+    {
+        one.Clear();
+        var end = first;
+        for (; end < _count && _items[end].One == one; end++)
+        {
+            ref var item = ref _items[end];
+            var alpha = AlphaOf(item);
+            if (alpha >= LeastAlpha && (Group.AlphaOf(item.Group) < 1 || !one.Add(item.Graphic, alpha))) return 0;
+        }
+        _painter.Alpha = 1;
+        _painter.Begin(one.Node.World, view);
+        _sketch.Begin(_items[first].Graphic, shown);
+        if (!one.Draw(_painter, _looks))
+        {
+            _sketch.Drop();
+            return 0;
+        }
+        _sketch.Keep();
+        return end - first;
     }
 
     /// <summary>The topmost thing there that catches the pointer.</summary>
@@ -216,6 +250,9 @@ public sealed class DrawList
                     clip.Outer = around.Clip;
                     around = around with { Clip = clip };
                     break;
+                case OnePicture { Enabled: true } one:
+                    around = around with { One = one };
+                    break;
                 case Unframed { Enabled: true }:
                     around = around with { Unframed = true };
                     break;
@@ -239,6 +276,6 @@ public sealed class DrawList
         // Highest bits first: above all sheets or not; the panel's place; the order inside it; the place in the tree.
         long key = top ? 1L << 62 | (long)order << 24 : (long)around.Place << 42 | (long)(order - (around.Base ?? 0) + 0x10000) << 24;
         _keys[_count] = key | (uint)_count;
-        _items[_count++] = new(graphic, around.Canvas, around.Group, around.Clip, around.Unframed);
+        _items[_count++] = new(graphic, around.Canvas, around.Group, around.Clip, around.One, around.Unframed);
     }
 }

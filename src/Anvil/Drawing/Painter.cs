@@ -85,6 +85,8 @@ public sealed class Painter
     /// <summary>The same change of place for a space whose y points down.</summary>
     internal static Matrix3x2 Flipped(in Matrix3x2 place) => new(place.M11, -place.M12, -place.M21, place.M22, place.M31, -place.M32);
 
+    internal static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+
     internal void Begin(in Matrix3x2 world, in Matrix3x2 view)
     {
         var m = world * view;

@@ -79,6 +79,25 @@ public sealed class Picture : IAsset, IDisposable
         return image;
     }
 
+    /// <summary>Draws it as it is, into another drawing.</summary>
+    internal void DrawOn(SKCanvas canvas, SKRect area, SKColor color)
+    {
+        using var tint = color.WithAlpha(255) == SKColors.White ? null : SKColorFilter.CreateBlendMode(color.WithAlpha(255), SKBlendMode.Modulate);
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha(color.Alpha), ColorFilter = tint };
+        if (_drawing is null)
+        {
+            canvas.DrawImage(_images[0].Image, area, Brush.Linear, paint);
+            return;
+        }
+        canvas.Save();
+        canvas.Translate(area.Left, area.Top);
+        canvas.Scale(area.Width / Size.X, area.Height / Size.Y);
+        canvas.Translate(-_drawing.CullRect.Left, -_drawing.CullRect.Top);
+        if (tint is null && color.Alpha == 255) canvas.DrawPicture(_drawing);
+        else canvas.DrawPicture(_drawing, paint);
+        canvas.Restore();
+    }
+
     SKImage Keep(float scale, GRContext? gpu)
     {
         SKImage image;

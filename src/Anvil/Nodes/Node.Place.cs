@@ -6,7 +6,7 @@ namespace Anvil;
 public sealed partial class Node
 {
     Vector3 _scale = Vector3.One, _angles;
-    Matrix3x2 _world = Matrix3x2.Identity;
+    Matrix3x2 _world = Matrix3x2.Identity, _local = Matrix3x2.Identity;
     float _depth;
     bool _stale = true;
 
@@ -63,6 +63,9 @@ public sealed partial class Node
     /// <summary>Takes a point of the node's own space to the world.</summary>
     public Matrix3x2 World { get { Refresh(); return _world; } }
 
+    /// <summary>Takes a point of the node's own space to the parent's.</summary>
+    internal Matrix3x2 Local { get { Refresh(); return _local; } }
+
     public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, World);
 
     /// <summary>The point of the node's own space that lies there; the node's origin when it has no size to speak of.</summary>
@@ -82,9 +85,9 @@ public sealed partial class Node
         if (!_stale) return;
         Parent?.Refresh();
         Rect.Measure(Parent?.Rect);
-        var local = Turned();
-        local.Translation = Rect.AnchorPoint(Parent?.Rect) + Rect.AnchoredPosition;
-        _world = Parent is null ? local : local * Parent._world;
+        _local = Turned();
+        _local.Translation = Rect.AnchorPoint(Parent?.Rect) + Rect.AnchoredPosition;
+        _world = Parent is null ? _local : _local * Parent._world;
         _stale = false;
     }
 

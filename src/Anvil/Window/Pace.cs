@@ -6,7 +6,7 @@ namespace Anvil;
 /// When frames are due: in the display's own rhythm, or every second, third … time of it, so that no more than 90 come in a
 /// second. While nothing moves, or only slowly, fewer will do; the game is there at once when the player does something.
 /// </summary>
-sealed class Pace
+public sealed class Pace
 {
     const double MostFrames = 90;
     const ulong Second = 1_000_000_000, Settling = Second / 4, SlowStep = Second / 30, StillStep = Second / 10;

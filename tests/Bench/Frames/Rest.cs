@@ -8,7 +8,7 @@ public static class Rest
 {
     public const string Child = "--rest";
     const string Level = "level", Home = "home", Redrawn = "redrawn";
-    const double Seconds = 6;
+    const double Seconds = 3;
 
     public static Measurement OfLevel { get; } = new("a resting level, % of one core", "under 2", () => (Run(Level), double.NaN));
     public static Measurement AtHome { get; } = new("home, against 90 whole pictures a second, % of one core", "under 0.25 x", () => (Run(Home), Run(Redrawn)));
@@ -29,9 +29,9 @@ public static class Rest
         if (kind != Level) game.GoHome();
         else
         {
-            // Who knows the hint is left in peace for a while.
-            game.Player.Tap("+Hint");
-            game.Player.Wait(6);
+            // Who has just made a move gets no help yet, which would move.
+            game.Level.TapPair();
+            game.Player.Wait(0.5);
         }
         var share = 0.0;
         var watcher = new Thread(() =>
