@@ -48,7 +48,13 @@ public sealed partial class GameBoard : Component, ILateUpdate
 
     bool IsGaming => _screen.gameState == GameState.Gaming;
 
-    bool IsLost => _screen.gameState == GameState.Finished && !Board.IsFinished;
+    /// <summary>A lost level that the player leaves stays lost.</summary>
+    bool IsLost => _screen.gameState switch
+    {
+        GameState.Finished => !Board.IsFinished,
+        GameState.None => _told?.Record.IsLost == true,
+        _ => false,
+    };
 
     /// <summary>The level screen opens.</summary>
     public void Init(IBoardScreen screen)

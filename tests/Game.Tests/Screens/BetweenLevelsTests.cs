@@ -13,6 +13,22 @@ namespace Tilewren.Tests.Screens;
 public sealed class BetweenLevelsTests : LevelScreenTest
 {
     [Fact]
+    public void A_lost_level_that_the_player_leaves_begins_anew()
+    {
+        Open(14);
+        Level.Lose();
+        Player.Tap("GameFailedPanel/Content/+Close");
+        Player.Gone("GameFailedPanel", 1);
+        Player.Tap("+Back");
+        Player.Until("HomePanel", 1);
+        Player.Wait(1.5);
+        Player.Tap("HomePanel/GameArea/+Play");
+        Player.Gone("HomePanel", 2);
+        Playing();
+        Assert.Empty(Board.Board.Holder.Items);
+    }
+
+    [Fact]
     public void A_new_player_comes_from_the_lessons_over_the_result_to_the_second_level_and_home()
     {
         Open(1, guide: 1);

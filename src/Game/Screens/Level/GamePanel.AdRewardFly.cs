@@ -70,14 +70,7 @@ public sealed partial class GamePanel
 
     static void SetFlyRewardSprites(FlyRewardItem item, RewardType type)
     {
-        var (back, icon) = type switch
-        {
-            RewardType.Shuffle => ("btn3", "ic_prop_shuffle"),
-            RewardType.Hint => ("btn4", "ic_prop_hint"),
-            RewardType.Extra => ("btn5", "ic_prop_extra"),
-            _ => ("btn_return_bottom", "ic_prop_undo"),
-        };
-        (item.iconBg.Picture, item.icon.Picture) = (SpriteLoader.S.GetSpriteByName(back), SpriteLoader.S.GetSpriteByName(icon));
+        (item.iconBg.Picture, item.icon.Picture) = GiftItem.PicturesOf(type);
         item.txt.Text = $"x{PropPanel.GetRewardCount(type)}";
     }
 }

@@ -8,7 +8,7 @@ namespace MainGame;
 [UIInfoConfig("SucceedPanel")]
 public class SucceedPanel : ResultPanel
 {
-    const float SlotDelay = 2.33f, SlotHeight = -440, NextBelowSlot = 30;
+    const float SlotDelay = 2.33f, SlotHeight = -455, NextBelowSlot = 52;
 
     static readonly string[] SucceedPanelNames = ["SucceedV2Panel", "SucceedV2Panel_D1", "SucceedV2Panel_D2", "SucceedV2Panel_D3"];
 

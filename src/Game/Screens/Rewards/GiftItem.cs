@@ -24,9 +24,10 @@ public sealed class GiftItem : AbstractUIElement
     {
         var (button, icon) = type switch
         {
+            RewardType.Shuffle => ("btn3", "ic_prop_shuffle"),
             RewardType.Hint => ("btn4", "ic_prop_hint"),
-            RewardType.Undo => ("btn_return_bottom", "ic_prop_undo"),
-            _ => ("btn5", "ic_prop_shuffle"),
+            RewardType.Extra => ("btn5", "ic_prop_extra"),
+            _ => ("btn_return_bottom", "ic_prop_undo"),
         };
         return (SpriteLoader.S.GetSpriteByName(button)!, SpriteLoader.S.GetSpriteByName(icon)!);
     }
