@@ -48,6 +48,14 @@ public sealed partial class GameBoard
 
     public bool CanHolderAcceptMore() => Board.Holder.FreeSlots > 0;
 
+    public bool HasMovableTileWithIcon(int iconId) => Board.HasMovableTileWithIcon(iconId);
+
+    /// <summary>The moment to offer an undo.</summary>
+    public bool IsHolderFullAndUnmatchable() => Board.IsHolderFullAndUnmatchable;
+
+    /// <summary>The moment to explain that the tray can fill.</summary>
+    public bool HasStableHolderTriple() => Board.Holder.HasStableHolderTriple;
+
     public bool HasHolderIcon(int iconId) => GetHolderCount(iconId) > 0;
 
     /// <summary>How many tiles in the tray have the face.</summary>
@@ -57,7 +65,7 @@ public sealed partial class GameBoard
         Board.Holder.Items.FirstOrDefault(tile => tile.IconId == iconId) is { } tile ? FindMahjongItem(tile) : null;
 
     /// <summary>A free tile matches one in the tray, or would match this face there.</summary>
-    public bool HasBoardMatchForHolderOrIcon(int additionalIconId) => Board.HasBoardMatchForHolder || Board.HasMovableTileWithIcon(additionalIconId);
+    public bool HasBoardMatchForHolderOrIcon(int additionalIconId) => Board.HasBoardMatchForHolder || HasMovableTileWithIcon(additionalIconId);
 
     /// <summary>Some tile hides its face until it is taken.</summary>
     public bool HasUnknownCards() => Board.Tiles.Any(tile => tile.IsUnknownCard);

@@ -40,6 +40,15 @@ public sealed class FileImportHelper : Component
         Import(SearchFolders, "常用路径中未找到存档文件，请使用手动选择");
     }
 
+    /// <summary>Asks for the file. Where the system can't ask, the typed path counts, and without one the newest export.</summary>
+    public async Task ImportWithPathSelection(string typedPath = "")
+    {
+        var path = await MMKVDataExporter.AskForFile(toSave: false, MMKVDataExporter.GetExportPath(), typedPath);
+        if (path is null) Fail("用户取消了文件选择");
+        else if (path.Length == 0) StartImportProcess();
+        else ImportFromPath(path);
+    }
+
     public void ImportFromPath(string filePath)
     {
         if (string.IsNullOrEmpty(filePath)) Fail("文件路径为空");

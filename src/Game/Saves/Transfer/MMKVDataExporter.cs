@@ -18,6 +18,16 @@ public sealed class MMKVDataExporter : Component
         return ExportDataToCustomPath(path) ? path : null;
     }
 
+    /// <summary>Asks where to. Where the system can't ask, the typed path counts, and without one the folder of the exports.</summary>
+    /// <returns>The file written; null when that failed, empty when the developer changed his mind.</returns>
+    public async Task<string?> ExportDataWithPathSelection(string typedPath = "") =>
+        await AskForFile(toSave: true, $"{GetExportPath()}{exportFileName}.json", typedPath) switch
+        {
+            null => "",
+            "" => ExportDataToFile(),
+            var path => ExportDataToCustomPath(path) ? path : null,
+        };
+
     public bool ExportDataToCustomPath(string filePath)
     {
         if (string.IsNullOrEmpty(filePath))
@@ -110,6 +120,19 @@ public sealed class MMKVDataExporter : Component
         finally
         {
             folder.Delete(recursive: true);
+        }
+    }
+
+    /// <summary>The path that was chosen, or typed where the system can't ask; null when the developer changed his mind.</summary>
+    internal static async Task<string?> AskForFile(bool toSave, string location, string typedPath)
+    {
+        try
+        {
+            return await Stage.Current.Host.AskForFile(toSave, location);
+        }
+        catch (NotSupportedException)
+        {
+            return typedPath;
         }
     }
 

@@ -16,6 +16,8 @@ public sealed class MMKVDataExporterExample : Component
     public Label? statusText;
     public TextInput? typedPath;
 
+    string TypedPath => typedPath?.Text.Trim() ?? "";
+
     protected override void OnStart()
     {
         exporter ??= Node.Add<MMKVDataExporter>();
@@ -35,7 +37,11 @@ public sealed class MMKVDataExporterExample : Component
 
     public void OnExportButtonClick() => Export().Forget();
 
-    public void OnImportButtonClick() => Import().Forget();
+    public void OnImportButtonClick()
+    {
+        UpdateStatus("正在导入存档数据...");
+        fileImportHelper!.ImportWithPathSelection(TypedPath).Forget();
+    }
 
     public void ExportDataManually()
     {
@@ -59,33 +65,12 @@ public sealed class MMKVDataExporterExample : Component
     async Task Export()
     {
         UpdateStatus("正在导出存档数据...");
-        if (await AskForFile(toSave: true) is not { } path) return;
-        if (path.Length == 0) path = exporter!.ExportDataToFile();
-        else if (!exporter!.ExportDataToCustomPath(path)) path = null;
-        UpdateStatus(path is null ? "导出失败" : $"存档数据已导出到: {path}");
-    }
-
-    async Task Import()
-    {
-        UpdateStatus("正在导入存档数据...");
-        if (await AskForFile(toSave: false) is not { } path) return;
-        if (path.Length == 0) fileImportHelper!.StartImportProcess();
-        else fileImportHelper!.ImportFromPath(path);
-    }
-
-    /// <summary>The path that was chosen or typed, empty for none; null when the developer changed his mind.</summary>
-    async Task<string?> AskForFile(bool toSave)
-    {
-        try
+        UpdateStatus(await exporter!.ExportDataWithPathSelection(TypedPath) switch
         {
-            var path = await Stage.Current.Host.AskForFile(toSave, MMKVDataExporter.GetExportPath() + (toSave ? $"{exporter!.exportFileName}.json" : ""));
-            if (path is null) UpdateStatus("用户取消了文件选择");
-            return path;
-        }
-        catch (NotSupportedException)
-        {
-            return typedPath?.Text.Trim() ?? "";
-        }
+            null => "导出失败",
+            "" => "用户取消了文件选择",
+            var path => $"存档数据已导出到: {path}",
+        });
     }
 
     IEnumerator LoadImported()

@@ -97,7 +97,7 @@ public sealed class IdleHelp(
     /// <summary>One more tile fills the tray, and none on the board would make a pair.</summary>
     public void CheckBoosterUndoTrigger()
     {
-        if (!GameVersionMgr.S.IsBoosterBubbleNew1() || LevelMgr.S.IsGuideLevel() || !SaveData.GuideFull || board.Board.MergeCount > 0 || !board.Board.IsHolderFullAndUnmatchable) return;
+        if (!GameVersionMgr.S.IsBoosterBubbleNew1() || LevelMgr.S.IsGuideLevel() || !SaveData.GuideFull || board.Board.MergeCount > 0 || !board.IsHolderFullAndUnmatchable()) return;
         ShowHelp(RewardType.Undo, ref _undoBubbleTriggeredThisLevel, SaveData.BoosterUndoUseLevels);
     }
 

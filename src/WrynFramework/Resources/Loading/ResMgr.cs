@@ -61,6 +61,9 @@ public sealed partial class ResMgr : TAnvilSingleton<ResMgr>, IUpdate
         return res;
     }
 
+    /// <summary>The resource of that name, when it is there and of that kind.</summary>
+    public T? GetRes<T>(string name) where T : class, IRes => GetRes(name) as T;
+
     /// <summary>The asset of that name, when it is loaded and of that type.</summary>
     public T? GetAsset<T>(string name) where T : class => GetRes(name)?.asset as T;
 
