@@ -37,10 +37,12 @@ public sealed class EditorGameCard : Component, IPointerClick
         _ = new Sequence(Node).Append(Node.ScaleTo(Node.Scale * 1.1f, 0.2f)).Append(Node.ScaleTo(Node.Scale * 0.5f, 0.2f));
         _ = canvas.FadeTo(0, 0.2f).After(0.3f);
         await Wait.Seconds(0.2, life);
-        particle.Node.Active = true;
+        PlayStarAnim();
         await Wait.Seconds(0.6, life);
         Node.Active = false;
     }
+
+    public void PlayStarAnim() => particle.Node.Active = true;
 
     public void PointerClick(PointerEvent pointer) => OnTapMatchCardClick?.Invoke(this);
 }

@@ -29,11 +29,16 @@ public sealed partial class GameBoardTouchHandle
         _extraGuideReady = false;
     }
 
+    public MahjongItem? GetGuideMahjongItem(Cell cell) => board.Items.FirstOrDefault(item => item.Tile.Cell == cell);
+
+    /// <summary>Points the lesson's hand at the first tile that the player doesn't hold.</summary>
+    public void UpdateGuideItem() => screen.UpdateGuideTouch(board.Items.FirstOrDefault(item => !item.Selected), force: false);
+
     void UpdateNewGuideItems()
     {
         int[] columns = GuideLevel switch { 1 => [4, 6], 2 => [2, 4, 6, 8], _ => [] };
         foreach (var column in columns)
-            if (board.Items.FirstOrDefault(item => item.Tile.Cell == new Cell(0, 6, column)) is { } item) _guide.Add(item);
+            if (GetGuideMahjongItem(new(0, 6, column)) is { } item) _guide.Add(item);
         if (columns.Length > 0) screen.UpdateGuide(GuideLevel);
     }
 
@@ -41,12 +46,18 @@ public sealed partial class GameBoardTouchHandle
     void UpdateGameGuide(bool merge)
     {
         if (merge) _guide.RemoveAll(item => item.IsInactiveOnBoard());
+        HandleNewGuide();
+    }
+
+    /// <summary>Begins the lesson that is due by now, or goes on with it.</summary>
+    void HandleNewGuide()
+    {
         _extraGuideReady |= !Tray.HasStableHolderTriple;
         if (GuideLevel is 1 or 2) screen.UpdateGuideTouch(_guide.Find(item => !item.Selected), force: false);
         else if (!SaveData.GuideFull && Tray.HasStableHolderTriple)
         {
             SaveData.GuideFull = true;
-            RunFullGuideSequence().Forget();
+            TriggerFullGuideSequence();
         }
         else if (ShouldShowExtraGuide()) TriggerExtraGuideSequence();
     }
@@ -62,6 +73,11 @@ public sealed partial class GameBoardTouchHandle
         screen.ShowExtraGuide();
     }
 
+    public void TriggerFullGuideSequence()
+    {
+        if (!board.Holds.Any(BoardWork.TrayLesson)) RunFullGuideSequence().Forget();
+    }
+
     /// <summary>Explains the tray that is about to fill; nothing else answers meanwhile.</summary>
     async Task RunFullGuideSequence()
     {
@@ -73,6 +89,9 @@ public sealed partial class GameBoardTouchHandle
     {
         if (board.CanTouch && !IsTrayAboutToTeach && board.CanUndo()) screen.SuggestUndo();
     }
+
+    /// <summary>A place of the world as seen from the middle of the screen.</summary>
+    public static Vector3 ConvertWorldToCanvasLocal(Vector3 world) => new(UIMgr.S.uiRoot!.rootCanvas.Node.ToLocal(new(world.X, world.Y)), 0);
 
     static void LogSelectEvent()
     {

@@ -36,6 +36,8 @@ public sealed partial class GameBoardTouchHandle(IBoardScreen screen, GameBoard 
         item.OnHolderClick = OnHolderClick;
     }
 
+    public void RemoveTouchCallbacks(MahjongItem item) => item.CleanEvents();
+
     /// <summary>Whether a touch on this tile counts at all, free or not.</summary>
     public bool CanInteract(MahjongItem item) => board.CanTouch && !IsTrayAboutToTeach && !item.IsInactiveOnBoard();
 

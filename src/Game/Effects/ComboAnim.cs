@@ -18,6 +18,11 @@ public class ComboAnim : Component
 
     public void ShowCombo(int cmb) => InitCombo(cmb);
 
+    public Picture GetNumber(int num) => numbers[num];
+
+    /// <summary>For numbers that move; this one stands still.</summary>
+    public virtual void PlayComboAnim() { }
+
     protected virtual void InitCombo(int cmb)
     {
         if (combo is null || number1 is null || number2 is null) return;

@@ -37,7 +37,10 @@ public sealed class GameBoardAnim : Component
         {
             // The level screen has bursts of its own for these.
             if (!GameVersionMgr.S.IsNewComboParticle() || score.Combo < 16 || score.Combo % 5 != 0)
-                PlayEffect(isStreakStar ? "eff_clearStone_StreakStarCard" : _burst, place);
+            {
+                if (isStreakStar) PlayStreakStarMergeEffect(place);
+                else PlayEffect(_burst, place);
+            }
             if (score.Combo % 5 == 0) VibrateHelper.ComboVibrate();
             else VibrateHelper.MergeVibrate();
             PlayAddScoreAnim(place, score);
@@ -50,6 +53,9 @@ public sealed class GameBoardAnim : Component
 
     public Task PlayLastPairMergeDownAnim(MahjongItem item1, MahjongItem item2, MergeScore score, Action? comboCallback) =>
         CreateMergeAnim().PlayLastPairMergeDownAnim(item1, item2, MergeOrder, comboCallback, place => PlayLastPairMergeEffect(place, score));
+
+    /// <summary>Two streak stars have met.</summary>
+    public void PlayStreakStarMergeEffect(Vector3 pos) => PlayEffect("eff_clearStone_StreakStarCard", pos);
 
     /// <summary>A tap on a tile that can't be taken: the tile says no, and beginners read why.</summary>
     public void PlayMahjongMinusScoreAnim(MahjongItem item)

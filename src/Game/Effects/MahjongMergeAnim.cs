@@ -24,12 +24,10 @@ public sealed class MahjongMergeAnim : Component
     async Task Merge(
         MahjongItem item1, MahjongItem item2, int order, Action? comboCallback, Action<Vector3>? callback, Func<MahjongItem, MahjongItem, Task> meet)
     {
-        Node.Position = (item1.Node.Position + item2.Node.Position) / 2;
-        var (left, right) = item1.Node.Position.X <= item2.Node.Position.X ? (item1, item2) : (item2, item1);
+        InitPosition(item1, item2);
+        var (left, right) = InitMahjong(item1, item2, order);
         try
         {
-            Take(left, order);
-            Take(right, order);
             await left.ShowTurn();
             await right.ShowTurn();
             if (!Holds(left, right)) return;
@@ -51,6 +49,18 @@ public sealed class MahjongMergeAnim : Component
             if (Holds(right)) right.DoDestroy();
             Node.Destroy();
         }
+    }
+
+    /// <summary>Goes to the middle between the two.</summary>
+    public void InitPosition(MahjongItem item1, MahjongItem item2) => Node.Position = (item1.Node.Position + item2.Node.Position) / 2;
+
+    /// <summary>Takes both in, and says which one is the left.</summary>
+    public (MahjongItem Left, MahjongItem Right) InitMahjong(MahjongItem item1, MahjongItem item2, int order)
+    {
+        var (left, right) = item1.Node.Position.X <= item2.Node.Position.X ? (item1, item2) : (item2, item1);
+        Take(left, order);
+        Take(right, order);
+        return (left, right);
     }
 
     static string GetSkinMergeSound() => GameVersionMgr.S.GetMahjongSkinGroup() switch

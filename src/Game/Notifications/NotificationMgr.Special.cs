@@ -22,14 +22,22 @@ public sealed partial class NotificationMgr
     {
         if (list is null or []) return;
         Log.logRed($"SetSpecialNotificationConfigs called date :{effectDate} json: {JsonHelper.ToJson(list)}");
-        var messages = list.Select(entry => new SpecialNotificationMessage(entry.notification, entry.id, BuildMultiLanguageContents(entry.titleKey, entry.msgKey)));
-        SetSpecialNotificationConfig(JsonHelper.ToJson(new SpecialNotificationConfig(effectDate, [.. messages])));
+        SetSpecialNotificationConfig(BuildSpecialNotificationJsonMultiple(list, effectDate));
     }
 
     public void SetSpecialNotificationConfig(int notification, int id, string titleKey, string msgKey, string effectDate) =>
         SetSpecialNotificationConfigs([(notification, id, titleKey, msgKey)], effectDate);
 
     public void SetSpecialNotificationConfig(string json) => PlinthNotification.S.SetSpecialNotificationConfig(json);
+
+    public static string BuildSpecialNotificationJson(int notification, int id, string titleKey, string msgKey, string effectDate) =>
+        BuildSpecialNotificationJsonMultiple([(notification, id, titleKey, msgKey)], effectDate);
+
+    static string BuildSpecialNotificationJsonMultiple(List<(int notification, int id, string titleKey, string msgKey)> list, string effectDate)
+    {
+        var messages = list.Select(entry => new SpecialNotificationMessage(entry.notification, entry.id, BuildMultiLanguageContents(entry.titleKey, entry.msgKey)));
+        return JsonHelper.ToJson(new SpecialNotificationConfig(effectDate, [.. messages]));
+    }
 
     /// <summary>The texts in the languages that are loaded: the player's is among them.</summary>
     static List<SpecialNotificationContent> BuildMultiLanguageContents(string titleKey, string msgKey)

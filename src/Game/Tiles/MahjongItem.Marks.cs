@@ -25,6 +25,19 @@ public sealed partial class MahjongItem
 
     UnknownCardCover? UnknownCover => GameVersionMgr.S.GetUnknownCardGroup() == 1 ? unknownCardRock : unknownCardSticker;
 
+    public bool IsRemovalCard => Tile.IsRemovalCard;
+    public int RemovalCardCount => Tile.RemovalCardCount;
+    public bool IsStreakStarCard => Tile.IsStreakStarCard;
+    /// <summary>A cover hides the face.</summary>
+    public bool IsUnknownCard => Tile.IsUnknownCard;
+    /// <summary>A cover hides the face, or did.</summary>
+    public bool IsUnknownCardRaw => Tile.UnknownCardState != UnknownCardState.None;
+    public bool UnknownCardRevealed => Tile.UnknownCardState == UnknownCardState.Revealed;
+
+    /// <summary>What flies when a cover breaks.</summary>
+    public Particles? GetRockEffect() => unknownCardRock?.effect;
+    public Particles? GetStickerEffect() => unknownCardSticker?.effect;
+
     /// <summary>Merging the tile removes so many further pairs.</summary>
     public void SetRemovalCard(int count)
     {
@@ -36,6 +49,20 @@ public sealed partial class MahjongItem
 
     public void SetStreakStarCard() => MarkStreakStar(true);
     public void ClearStreakStarCard() => MarkStreakStar(false);
+
+    /// <summary>The player's streak by now decides which star it is.</summary>
+    public void ApplyStreakStarVisual() => icon.Picture = FacePicture;
+
+    /// <summary>A shuffle has given the tile another face below its star.</summary>
+    public void ReapplyStreakStarAfterShuffle()
+    {
+        if (IsStreakStarCard) ApplyStreakStarVisual();
+    }
+
+    public void ShowStreakStarEffect(bool show)
+    {
+        if (streakStarCard is not null) streakStarCard.Active = show;
+    }
 
     /// <summary>A cover of its own hides the face until the tile is taken or hinted at.</summary>
     public void SetUnknownCard() => RestoreUnknownCard(UnknownCardState.Hidden);
@@ -61,7 +88,7 @@ public sealed partial class MahjongItem
     void MarkStreakStar(bool marked)
     {
         Tile.IsStreakStarCard = marked;
-        icon.Picture = FacePicture;
+        ApplyStreakStarVisual();
         ShowMarks();
     }
 
@@ -70,7 +97,7 @@ public sealed partial class MahjongItem
     {
         if (removalCard is not null) removalCard.Active = Tile.IsRemovalCard;
         if (removalCardNum is not null) removalCardNum.Text = $"{Tile.RemovalCardCount}";
-        if (streakStarCard is not null) streakStarCard.Active = Tile.IsStreakStarCard;
+        ShowStreakStarEffect(IsStreakStarCard);
         if (unknownCard is null) return;
         unknownCard.Active = Tile.IsUnknownCard;
         foreach (var cover in (ReadOnlySpan<UnknownCardCover?>)[unknownCardRock, unknownCardSticker]) cover?.Show(cover == UnknownCover);

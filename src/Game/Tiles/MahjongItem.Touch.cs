@@ -101,7 +101,10 @@ public sealed partial class MahjongItem : IPointerPress, IPointerDrag
         ? Vector2.Distance(pointer.Position, pointer.PressPosition) > DragThreshold
         : pointer.Delta.Length() > ClassicDragStep;
 
-    void Follow() => Node.Position = new(_finger!.Position + _grip, Node.Position.Z);
+    /// <summary>The place in the world under a point of the screen, as deep as the tile lies.</summary>
+    public Vector3 GetTouchWordPosition(Vector2 pos) => new(pos, Node.Position.Z);
+
+    void Follow() => Node.Position = GetTouchWordPosition(_finger!.Position + _grip);
 
     /// <summary>The finger is already some way off: the tile closes up to it in a moment instead of a jump.</summary>
     void CatchUp()

@@ -146,6 +146,12 @@ public sealed partial class MahjongItem : Component
 
     protected override void OnDestroy() => CleanEvents();
 
+    // Others may announce these steps; a tile has nothing to do then.
+    public void PlayEnterAnim() { }
+    public void ShowMahjong() { }
+    public void CleanAllAnim() { }
+    public void ResetEffectCanvas(Particles? effect) { }
+
     void ClearMask()
     {
         mask.StopTweens();

@@ -11,7 +11,7 @@ public abstract class BaseTileHolder : Component
     /// <summary>What room the tray has beside its slots.</summary>
     public float horizontalPadding;
 
-    float _slotSpacing = 140;
+    float _slotSpacing = GameCardHolder.ReferenceSlotSpacing;
     int _count = 1;
 
     public int MaxSize => _count;
@@ -51,6 +51,16 @@ public abstract class BaseTileHolder : Component
     /// <summary>Glows while one slot is left.</summary>
     public virtual void ShowBreathingLight() { }
     public virtual void HideBreathingLight() { }
+
+    // What a tray may carry besides tiles. The ones there are carry nothing.
+    public virtual void UpdateBackground() { }
+    public virtual void UpdateRewardState() { }
+    public virtual void AddDragon(Vector3 position, bool anim) { }
+    public virtual void MoveDragon(Vector3 position, bool anim) { }
+    public virtual void ChangeDragonState() { }
+    public virtual void RemoveDragon() { }
+    public virtual void AddBasket(Vector3 position) { }
+    public virtual Node? GetComboObj() => null;
 
     /// <summary>The level is lost: no light stays on.</summary>
     public void GameFailed() => GameFinished();

@@ -9,6 +9,8 @@ namespace MainGame;
 /// </summary>
 public sealed class GameCardHolder : Component
 {
+    public const float ReferenceSlotSpacing = 140;
+
     /// <summary>The size of a tile in the tray.</summary>
     const float TileScale = 0.5f;
 
@@ -19,7 +21,7 @@ public sealed class GameCardHolder : Component
     }
 
     public HolderStyle holderStyle = HolderStyle.New;
-    public float slotSpacing = 140;
+    public float slotSpacing = ReferenceSlotSpacing;
     /// <summary>How long a tile slides to another slot.</summary>
     public float moveDuration = 0.2f;
     public float flyDuration = 0.35f;
@@ -35,6 +37,7 @@ public sealed class GameCardHolder : Component
 
     /// <summary>The tiles by slot, those still flying among them.</summary>
     public IReadOnlyList<MahjongItem> Items => _items;
+    public IReadOnlyList<MahjongItem> GetItems() => _items;
     public int Count => _items.Count;
     public bool HasSpace => Count < Capacity;
 
@@ -61,6 +64,8 @@ public sealed class GameCardHolder : Component
         return _holder!;
     }
 
+    public void EnsureHolder() => GetHolder();
+
     public void ShowExtraFrame() => GetHolder().ShowExtraFrame();
     public void HideExtraFrame() => GetHolder().HideExtraFrame();
     public void PlayFrameEffect() => GetHolder().PlayFrameEffect();
@@ -73,6 +78,9 @@ public sealed class GameCardHolder : Component
 
     /// <summary>The layer above the board on which tiles fly.</summary>
     public void SetupAnimationRoot(Node root, Canvas canvas) => (_animationRoot, _animationCanvas) = (root, canvas);
+
+    /// <summary>The size that a tile gets in the tray, whatever it had on the board.</summary>
+    public static Vector3 GetTargetScale(Vector3 scale) => new(TileScale);
 
     /// <summary>Takes a tile in. Ends when it has landed and the others stand in their slots.</summary>
     public async Task Place(MahjongItem item, bool instant)

@@ -8,7 +8,7 @@ namespace MainGame;
 public static class MahjongHolderAnimation
 {
     /// <summary>How long a landed tile still settles before it is a plain picture again.</summary>
-    const float SettleDuration = 0.2f;
+    const int SettleMilliseconds = 200;
 
     /// <summary>A quarter of the curve in a fifth of the time, half of it in three fifths, and the rest.</summary>
     static readonly Func<float, float> QuickAtBothEnds = t => t switch
@@ -43,8 +43,10 @@ public static class MahjongHolderAnimation
             .Append(target.ScaleTo(targetScale, 0.2f * duration).Ease(Ease.InQuad));
         await Fly(target, end, duration, Arc).Ease(QuickAtBothEnds);
         skin.skeletonGraphic?.Play("loop", loop: true);
-        _ = Moves.Call(SettleDuration, skin.ShowImage).With(skin);
+        DelayShowImage(skin, SettleMilliseconds);
     }
+
+    public static void DelayShowImage(GameCardUIStyle skin, int milliseconds) => Moves.Call(milliseconds / 1000f, skin.ShowImage).With(skin);
 
     static Tween Fly(Node target, Func<Vector3> end, float duration, Func<Vector3, Vector3, float, Vector3> curve) => new(target, duration, () =>
     {

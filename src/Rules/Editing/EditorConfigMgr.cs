@@ -116,6 +116,9 @@ public sealed partial class EditorConfigMgr(string dataFolder, string draftFolde
         MarkDirty();
     }
 
+    public void UpdateSimulateInfo(EditorSeed? seed, SimulateInfo? info) => SetPendingSimulateInfo(seed?.seed ?? 0, info);
+    public void UpdateSimulateInfoFix(EditorSeed? seed, SimulateInfo? info) => UpdateSimulateInfo(seed, info);
+
     public void SetPendingSimulateInfo(int seed, SimulateInfo? info)
     {
         if (seed <= 0 || info == null)

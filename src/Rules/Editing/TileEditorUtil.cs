@@ -26,6 +26,12 @@ public static class TileEditorUtil
         return new(pairs.Index().Select(pair => KeyValuePair.Create(pair.Index, pair.Item)));
     }
 
+    /// <summary>A tile of a higher layer covers this one.</summary>
+    public static bool CheckTopTile(Cell card, Cell gameCard) => TileGeometry.IsTopItem(card, gameCard);
+
+    /// <summary>Two tiles of a layer touch side by side.</summary>
+    public static bool CheckNearbyTile(Cell card, Cell gameCard) => TileGeometry.IsNearbyItem(card, gameCard);
+
     /// <summary>The places of a layout by layer, row and column: the order in which seeds name the tiles.</summary>
     public static Cell[] GetCells(IEnumerable<KeyValuePair<int, EditorLayerConfig>> layers) =>
         [.. layers.SelectMany(layer => (layer.Value?.items ?? []).Select(item => new Cell(layer.Key, item.x, item.y))).Order()];

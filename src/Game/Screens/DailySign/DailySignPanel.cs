@@ -56,7 +56,7 @@ public sealed class DailySignPanel : AbstractPanel
         PlayBoneworkAnimation();
         dayTxt.Text = $"{days}";
         desc.Node.Active = signed;
-        desc.Text = I18NMgr.GetCurStr(DailySignMgr.GetDescKey(days));
+        desc.Text = GetDesc(days);
         var gift = OwedGifts.CountOf(DailySignMgr.GiftTemplate);
         btn.Node.Active = gift == 0;
         btnTxt.Text = I18NMgr.GetCurStr(signed ? "ok" : "play");
@@ -69,6 +69,8 @@ public sealed class DailySignPanel : AbstractPanel
         if (gift > 0) ShowDailySignReward(gift);
         GameArea.Interactable = true;
     }
+
+    static string GetDesc(int day) => I18NMgr.GetCurStr(DailySignMgr.GetDescKey(day));
 
     /// <summary>The week as it was before the victory; then today gets its stamp, and the count turns.</summary>
     async Task ShowSigning(int days)

@@ -11,6 +11,8 @@ public sealed class HomePanel_StreakStar : MyPlinthScript
 
     Action? _onClick;
 
+    public Group CanvasGroup => Node.GetOrAdd<Group>();
+
     public void Init(bool clickable, Action? onClick)
     {
         _onClick = onClick;

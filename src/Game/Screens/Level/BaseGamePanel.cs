@@ -56,6 +56,13 @@ public abstract class BaseGamePanel : AbstractPanel, IUpdate
         foreach (var source in _cts.ToArray()) CancelAwaitKit(source);
     }
 
+    /// <summary>Ends all that the screen listens to and waits for.</summary>
+    public void HandlerPanelClose()
+    {
+        UnRegisterAllEvent();
+        CancelAllAwaitKit();
+    }
+
     public void ToHome()
     {
         PanelHelper.ShowHomePanel(fromGame: true);

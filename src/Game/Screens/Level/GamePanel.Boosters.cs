@@ -34,6 +34,8 @@ public sealed partial class GamePanel
         _ => false,
     };
 
+    static string GetPropLockText(RewardType type) => $"Lv{UserMgr.GetUnlockLevel(type)}";
+
     static int GetPropCount(RewardType type) => type switch
     {
         RewardType.Undo => UserMgr.S.Undo,
@@ -53,7 +55,7 @@ public sealed partial class GamePanel
 
     static void UpdatePropItem(PropItem view, RewardType type)
     {
-        if (IsPropLocked(type)) view.SetLocked($"Lv{UserMgr.GetUnlockLevel(type)}");
+        if (IsPropLocked(type)) view.SetLocked(GetPropLockText(type));
         else if (type == RewardType.Extra && LevelMgr.S.LevelCache.holderExpanded) view.SetGray();
         else if (IsPropFree(type)) view.SetFree();
         else view.UpdateCount(GetPropCount(type));

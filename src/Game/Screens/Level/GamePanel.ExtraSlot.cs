@@ -37,8 +37,10 @@ public sealed partial class GamePanel
             await PlayExtraExpandEffect();
             await GameBoard.ExpandHolderCapacityWithAnim(Holder.Capacity + 1);
         }
-        this.CallWithDelay(ExtraFrameDuration, Holder.HideExtraFrame);
+        ScheduleHideExtraFrame(ExtraFrameDuration);
     }
+
+    void ScheduleHideExtraFrame(float delay) => this.CallWithDelay(delay, Holder.HideExtraFrame);
 
     /// <summary>A spark flies from the button to the tray's end.</summary>
     async Task PlayExtraExpandEffect()

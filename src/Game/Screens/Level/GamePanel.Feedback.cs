@@ -90,6 +90,16 @@ public sealed partial class GamePanel
         if (isMilestone && wordGroup > 0) PlayEncourageWord(combo);
     }
 
+    public void ShowComboAnim(int combo, bool sound) => PlayComboChangeAnim(combo, perfect: sound);
+
+    /// <summary>The combo may last until the level's end. The player isn't told yet.</summary>
+    public Task ShowPerfectCombo() => Task.CompletedTask;
+
+    public void HideAllComboParticles()
+    {
+        foreach (var particles in newComboParticles.Concat(comboParticles2)) particles.Stop();
+    }
+
     /// <param name="deferScoreComponent">The points are on their way to the counter.</param>
     public void PlayScoreChangeAnim(int score, int combo, bool deferScoreComponent = false)
     {

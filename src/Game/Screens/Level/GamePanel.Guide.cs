@@ -87,6 +87,8 @@ public sealed partial class GamePanel
     }
 
     /// <summary>Sets the buttons in order once: one that hops is not to be pulled back.</summary>
+    public void DisableBottomBtnsLayout() => RebuildBottomBtnsLayout();
+
     void RebuildBottomBtnsLayout()
     {
         if (GameVersionMgr.S.IsBoosterChange()) (Undo_PropItem.Node.Index, Hint_PropItem.Node.Index) = (1, 2);

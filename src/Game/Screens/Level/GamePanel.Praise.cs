@@ -121,13 +121,16 @@ public sealed partial class GamePanel
     {
         CleanEncourageWordAnim();
         var word = _encourageWordAnim = encourageWordAnim.Node.Clone(Combo).Get<EncourageWordAnim>()!;
-        word.onAutoDestroy = () =>
-        {
-            if (_encourageWordAnim == word) CleanEncourageWordAnim();
-        };
+        BindEncourageWordAutoClean(word);
         if (place is { } worldPos) word.SetBoneworkWorldPosition(worldPos);
         word.ShowEncourageWord(combo);
     }
+
+    /// <summary>A word that ends by itself is forgotten.</summary>
+    void BindEncourageWordAutoClean(EncourageWordAnim anim) => anim.onAutoDestroy = () =>
+    {
+        if (_encourageWordAnim == anim) CleanEncourageWordAnim();
+    };
 
     void CleanTurnaroundWordAnim()
     {

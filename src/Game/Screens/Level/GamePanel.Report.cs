@@ -3,6 +3,11 @@ namespace MainGame;
 /// <summary>What is reported of a level, and how well it was won.</summary>
 public sealed partial class GamePanel
 {
+    public void LogGameFailed() => ReportGameFail();
+    public void LogGamePassedLevel() => ReportGameFinish();
+
+    public static LevelSeed? GetReportSeed(LevelMgr levels) => levels.GetCurrentSeedForReport();
+
     static void LogShowPage() =>
         EventHelper.LogEvent(FirebaseEvent.Game_Page_Show, new() { ["seed"] = LevelMgr.S.GetSeedIndex(), ["retry"] = LevelMgr.S.LevelCache.seed });
 

@@ -42,6 +42,13 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
     public void ShowTouchMask() => GameBoard.Holds.Switch(BoardWork.Mask, true);
     public void HideTouchMask() => GameBoard.Holds.Switch(BoardWork.Mask, false);
 
+    /// <summary>Deals the saved level at once, with nothing in between.</summary>
+    public void ToNextLevel()
+    {
+        InitView();
+        CreateGame(guide: false);
+    }
+
     public override void Update()
     {
         base.Update();

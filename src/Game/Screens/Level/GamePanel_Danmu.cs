@@ -48,7 +48,7 @@ public sealed class GamePanel_Danmu : Component, IUpdate
     /// <summary>The level was won: a long one gets a comment that stays over what follows.</summary>
     public void OnLevelPassed()
     {
-        if (ElapsedTime >= LongLevelSeconds) ShowDanmu(aboveAll: true);
+        if (ElapsedTime >= LongLevelSeconds) ForceTriggerDanmu();
     }
 
     public void Update()
@@ -59,6 +59,9 @@ public sealed class GamePanel_Danmu : Component, IUpdate
         _triggerCount++;
         ShowDanmu();
     }
+
+    /// <summary>A comment over all that may cover the level.</summary>
+    public void ForceTriggerDanmu() => ShowDanmu(aboveAll: true);
 
     public void ShowDanmu(bool aboveAll = false)
     {
@@ -88,7 +91,9 @@ public sealed class GamePanel_Danmu : Component, IUpdate
         Wander(img2, aboveAll: false);
     }
 
-    public void CleanAll()
+    public void CleanAll() => HideAll();
+
+    public void HideAll()
     {
         // One that is still on its way would take the next along at its end.
         foreach (var look in new[] { img, img2 })
@@ -97,6 +102,11 @@ public sealed class GamePanel_Danmu : Component, IUpdate
             look.Active = false;
         }
     }
+
+    // For developers.
+    public void Test() => ShowDanmu();
+    public void TestStart() => OnLevelStart(MinLevel);
+    public void TestStop() => OnLevelEnd();
 
     protected override void OnCreate() => _order = Node.Get<Canvas>()!.Order;
 

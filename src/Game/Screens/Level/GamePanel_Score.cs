@@ -53,12 +53,27 @@ public sealed class GamePanel_Score : Component
     /// <param name="score">The new score, with them.</param>
     public void PlayArrivalAnim(int score, int combo, Action? onScaleRestored = null)
     {
-        EffectMgr.S.ShowUIEffectInPanel(s_Styles[GetStyle(combo)].Arrival, root.Position, 5, effRoot, sortOrder: 0);
+        EffectMgr.S.ShowUIEffectInPanel(GetArrivalEffectName(combo), root.Position, 5, effRoot, sortOrder: 0);
         _arrivalScaleDownTween?.Kill();
         txtRoot.ScaleTo(1.3f, 0.15f).Ease(Ease.OutBack);
         SetScore(score);
         // In real time: points that come meanwhile put it off.
         _arrivalScaleDownTween = Moves.Call(SwellStay, () => txtRoot.ScaleTo(1, 0.2f).Ease(Ease.OutCubic).Then(onScaleRestored)).InRealTime().With(this);
+    }
+
+    public static string GetArrivalEffectName(int combo) => s_Styles[GetStyle(combo)].Arrival;
+    public static Color GetComboColor(int combo) => s_Styles[GetStyle(combo)].Top;
+
+    // For developers: the looks without the play.
+    public void TestCombo5() => Test(5, 500);
+    public void TestCombo10() => Test(10, 1000);
+    public void TestCombo20() => Test(20, 1000);
+    public void TestCombo30() => Test(30, 1000);
+
+    void Test(int combo, int score)
+    {
+        SetScore(score);
+        SetCombo(combo);
     }
 
     static int GetStyle(int combo) => Math.Clamp(combo / 10, 0, s_Styles.Length - 1);

@@ -45,6 +45,8 @@ public class PropPanel : BaseDialogPanel
         Collect.Clicked += OnCollectClick;
     }
 
+    public RewardAdScene GetRewardScene() => (RewardAdScene)_type;
+
     /// <param name="args">Which booster, and what is to be done right before the player gets it.</param>
     protected override void OnPanelOpen(object[] args)
     {
@@ -66,8 +68,8 @@ public class PropPanel : BaseDialogPanel
         };
         ShowLoading(false);
         AdsMgr.S.onAdLoaded += OnAdsLoaded;
-        GameReportHelper.S.ReportRewardBtn((RewardAdScene)_type);
-        Log("Show");
+        GameReportHelper.S.ReportRewardBtn(GetRewardScene());
+        LogShowEvent();
         AdsMgr.S.LoadReward(AdsMgr.WantedSoon);
     }
 
@@ -82,7 +84,7 @@ public class PropPanel : BaseDialogPanel
     {
         _onRewardSuccess?.Invoke();
         UserMgr.S.AddProp(_type, _rewardCount, GainByOffer);
-        Log("Reward_Suc");
+        LogRewardEvent();
         if (Alive) CloseSelfPanel();
     }
 
@@ -90,14 +92,14 @@ public class PropPanel : BaseDialogPanel
     {
         if (m_IsAnim || _isAdRunning) return;
         // When none is there the player waits, and may ask again if none comes.
-        _isAdRunning = GameAdMgr.S.ShowReward(OnAdClosed, (RewardAdScene)_type);
+        _isAdRunning = GameAdMgr.S.ShowReward(OnAdClosed, GetRewardScene());
         if (!_isAdRunning)
         {
             ShowLoading(true);
             EventHelper.LogNoReward("gamepage");
         }
         GameReportHelper.S.ReportRewardPop(RewardPopCollect, _type);
-        Log("Click_Reward");
+        LogClickRewardEvent();
     }
 
     void OnAdClosed(bool earned)
@@ -118,10 +120,14 @@ public class PropPanel : BaseDialogPanel
     {
         if (m_IsAnim) return;
         GameReportHelper.S.ReportRewardPop(RewardPopClose, _type);
-        Log("Close");
+        LogCloseEvent();
         CloseSelfPanel();
     }
 
+    void LogShowEvent() => Log("Show");
+    void LogCloseEvent() => Log("Close");
+    void LogClickRewardEvent() => Log("Click_Reward");
+    void LogRewardEvent() => Log("Reward_Suc");
     void Log(string what) => EventHelper.LogEvent(FirebaseEvent.Prop_Pop(_type, what));
 
     /// <summary>The player's test group may have a number of its own.</summary>

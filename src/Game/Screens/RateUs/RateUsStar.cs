@@ -26,9 +26,11 @@ public sealed class RateUsStar : Component
         if (id == selectId) star.Node.ScaleTo(PopScale, PopDuration).Repeat(2, yoyo: true);
     }
 
+    public void OnStarClick() => OnRateUsStarClick?.Invoke(id);
+
     protected override void OnStart()
     {
         star.Picture = normal;
-        button.Clicked += () => OnRateUsStarClick?.Invoke(id);
+        button.Clicked += OnStarClick;
     }
 }

@@ -31,12 +31,16 @@ public partial class ResultPanel
         var fast = played.time > 0 && goodTime > played.time;
         return (fast, tidy: load < 2) switch
         {
-            (true, true) => GetRandomPhrase("A", 3, RandomHelper.Range(88f, 96.01f).ToString("F2", CultureInfo.InvariantCulture)),
+            (true, true) => GetRandomPhraseWithPercent("A", 3),
             (true, false) => GetRandomPhrase("C", 3),
             (false, true) => GetRandomPhrase("B", 3),
             (false, false) => GetRandomPhrase("D", 4),
         };
     }
+
+    /// <summary>The same with a share of players left behind.</summary>
+    static string GetRandomPhraseWithPercent(string group, int count) =>
+        GetRandomPhrase(group, count, RandomHelper.Range(88f, 96.01f).ToString("F2", CultureInfo.InvariantCulture));
 
     /// <summary>One of a group's phrases, but not the one before.</summary>
     static string GetRandomPhrase(string group, int count, params object[] args)

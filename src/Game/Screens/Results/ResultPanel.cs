@@ -85,7 +85,7 @@ public abstract partial class ResultPanel : AbstractPanel, IUpdate
         m_Level.Text = I18NMgr.GetCurStr(nameof(LanguageDefine.Ending_Suc_Next), _level + 1);
         m_Next.Interactable = false;
         _steps = RewardChest.GetProgress(_level);
-        m_Box.Skin = RewardChest.Skin;
+        AutoBoxSkin();
         ShowProgress(IsStep ? _steps - 1 : _steps);
     }
 
@@ -143,10 +143,13 @@ public abstract partial class ResultPanel : AbstractPanel, IUpdate
         box.Rect.AnchoredPosition = m_BoxOriginPosition;
         box.Scale = new(BoxScale);
         (m_BoxGroup.Alpha, m_BoxGroup.CatchesPointer) = (1, true);
-        m_Box.Skin = RewardChest.Skin;
+        AutoBoxSkin();
         m_Box.Play("hold");
         ShowProgress(0);
     }
+
+    /// <summary>The chest that the player fills by now.</summary>
+    void AutoBoxSkin() => m_Box.Skin = RewardChest.Skin;
 
     void ShowProgress(int steps)
     {
@@ -190,10 +193,15 @@ public abstract partial class ResultPanel : AbstractPanel, IUpdate
     {
         // The touch that closed it ends here.
         if (_tipJustClosed) return;
-        m_PopRewardItems.Show([.. RewardChest.GetBoosters().Select(static booster => (booster, 1))]);
-        m_PopReward.Position = m_PopReward.Position with { X = m_BoxBtn.Node.Position.X };
+        RefreshRewardIcons();
+        AutoRewardTip();
         m_PopReward.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
     }
+
+    void RefreshRewardIcons() => m_PopRewardItems.Show([.. RewardChest.GetBoosters().Select(static booster => (booster, 1))]);
+
+    /// <summary>Puts the words above the chest.</summary>
+    void AutoRewardTip() => m_PopReward.Position = m_PopReward.Position with { X = m_BoxBtn.Node.Position.X };
 
     void HideBox()
     {

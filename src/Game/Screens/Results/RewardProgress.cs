@@ -4,7 +4,7 @@ using Anvil;
 namespace MainGame;
 
 /// <summary>The way to a chest, a cell for each win. Few cells and many fill about the same width.</summary>
-public sealed class RewardProgress : Component
+public class RewardProgress : Component
 {
     const float Gap = 1;
 

@@ -81,6 +81,19 @@ public class SucceedSlotBtn : AbstractUIElement
 
     /// <summary>Spins a tier, for tests.</summary>
     public void TestPlayWithTier(int tier) => Play(tier);
+    public void TestPlayLow() => Play(0);
+    public void TestPlayMid() => Play(1);
+    public void TestPlayHigh() => Play(2);
+
+    // Steps that clips of the machine may call, too.
+    public void EnableBtn() => btn.Interactable = ad.Active = true;
+    public void PlaySoundMid() => AudioHelper.S.PlaySoundShoot("sound_slot_mid");
+    public void PlaySoundHigh() => AudioHelper.S.PlaySoundShoot("sound_slot_high");
+
+    public void SetAllSlotTierStyle(int tier)
+    {
+        foreach (var row in _rows) row.SetTierStyle(tier);
+    }
 
     protected override void OnCreate()
     {
@@ -127,7 +140,7 @@ public class SucceedSlotBtn : AbstractUIElement
             AudioHelper.S.PlaySoundShoot("sound_slot_move");
         }).Then(() =>
         {
-            btn.Interactable = ad.Active = true;
+            EnableBtn();
             btn.Node.DoScalePop(1.08f, 0.4f).Then(() => btn.TryAddButtonIdle());
         });
     }
@@ -159,9 +172,10 @@ public class SucceedSlotBtn : AbstractUIElement
     {
         btnIcon.Picture = looks[tier];
         foreach (var (i, word) in praise.Index()) word.Active = i == tier - 1;
-        foreach (var row in _rows) row.SetTierStyle(tier);
+        SetAllSlotTierStyle(tier);
         btn.Node.DoScalePop(1.12f, 0.4f);
-        AudioHelper.S.PlaySoundShoot(tier == 1 ? "sound_slot_mid" : "sound_slot_high");
+        if (tier == 1) PlaySoundMid();
+        else PlaySoundHigh();
     }
 
     static int PickByWeight<T>(T[] items, Func<T, int> weight) =>

@@ -18,6 +18,11 @@ public sealed class SucceedSlotBtn_PropConnect : Component
         }
     }
 
+    /// <summary>One booster alone.</summary>
+    public void SetData(RewardType type, int num, int tier) => SetData([(type, num)], tier);
+
+    public void HideAll() => SetData([], 0);
+
     public void SetTierStyle(int tier)
     {
         foreach (var cell in succeedSlotBtn_PropItems) cell.SetTierStyle(tier);

@@ -13,10 +13,12 @@ public sealed class SucceedSlotBtn_PropItem : Component
 
     public void SetData(RewardType type, int num, int tier)
     {
-        icon.Picture = GiftItem.PicturesOf(type).Icon;
+        icon.Picture = GetIconByItemId(type);
         count.Text = $"x{num}";
         SetTierStyle(tier);
     }
+
+    public static Picture GetIconByItemId(RewardType id) => GiftItem.PicturesOf(id).Icon;
 
     public void SetTierStyle(int tier) => count.OutlineColor = TierOutlineColors[tier];
 }

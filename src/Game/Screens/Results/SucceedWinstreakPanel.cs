@@ -14,6 +14,13 @@ public sealed class SucceedWinstreakPanel : ResultPanel
     public static void ShowSucceedPanel(int maxScore, int score, bool winStreakProgressChanged) =>
         UIMgr.S.OpenPanel<SucceedWinstreakPanel>(maxScore, score, winStreakProgressChanged);
 
+    /// <summary>What is in the chest.</summary>
+    public static (bool Hint, bool Shuffle, bool Undo) GetWinStreakRewardConfig()
+    {
+        var boosters = RewardChest.GetBoosters();
+        return (boosters.Contains(RewardType.Hint), boosters.Contains(RewardType.Shuffle), boosters.Contains(RewardType.Undo));
+    }
+
     protected override void OnPanelOpen(object[] args)
     {
         _winStreakProgressChanged = (bool)args[2];

@@ -30,11 +30,13 @@ public abstract class BaseRewardPage : GiftPage
     }
 
     /// <summary>Gives the second button its work.</summary>
-    protected virtual void BindAds() => collect2.Clicked += () =>
+    protected virtual void BindAds() => collect2.Clicked += OnAdsClick;
+
+    void OnAdsClick()
     {
         ShowReward();
         LogRewardClickEvent();
-    };
+    }
 
     protected abstract Task PlayEnterAnim();
 

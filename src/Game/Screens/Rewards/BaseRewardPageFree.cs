@@ -8,6 +8,10 @@ public sealed class BaseRewardPageFree : GiftPage
 {
     const float AutoCollectDelay = 1.5f;
 
+    public bool HasHint => Has(RewardType.Hint);
+    public bool HasShuffle => Has(RewardType.Shuffle);
+    public bool HasUndo => Has(RewardType.Undo);
+
     /// <param name="gift">What has no number isn't shown.</param>
     public void ShowRewardPage(IEnumerable<(RewardType Type, int Count)> gift, Action? onClose = null, bool showCollectButton = true)
     {
@@ -18,4 +22,6 @@ public sealed class BaseRewardPageFree : GiftPage
         PlayRewardAnim().Forget();
         if (!showCollectButton) this.CallWithDelay(AutoCollectDelay, Leave);
     }
+
+    bool Has(RewardType type) => items.Items.Any(item => item.Type == type);
 }

@@ -64,8 +64,11 @@ public abstract partial class GiftPage : AbstractUIElement
         var clip = Node.Get<Animator>()!;
         clip.Enabled = true;
         await Wait.Seconds(clip.Current!.Length, Node.Destroyed);
-        buttons.Interactable = true;
+        OnAnimFinished();
     }
+
+    /// <summary>All is there: the buttons answer.</summary>
+    public void OnAnimFinished() => buttons.Interactable = true;
 
     /// <summary>Gives the player what is shown, or so many times as much.</summary>
     protected virtual void Pay(int gainType, int times = 1)

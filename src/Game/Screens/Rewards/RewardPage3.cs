@@ -1,7 +1,7 @@
 namespace MainGame;
 
-/// <summary>The chest of a win streak: up to three kinds of boosters.</summary>
-public sealed class RewardPage3 : RewardPage
+/// <summary>The chest of a win streak.</summary>
+public sealed class RewardPage3 : BaseRewardPageThree
 {
     protected override RewardAdScene GetAdScene() => RewardAdScene.Winstreak;
 

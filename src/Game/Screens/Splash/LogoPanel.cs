@@ -11,6 +11,12 @@ public sealed class LogoPanel : AbstractPanel
     [Bind] readonly MyRichLabel Title = null!;
     [Bind] readonly MyRichLabel Description = null!;
 
+    /// <summary>What it says, chosen once, and who says so; empty where the player's group gets nothing.</summary>
+    (string Phrase, string Signature)? m_Cached;
+
+    public string GetTitle() => ResolveSplashPhrase().Phrase;
+    public string GetDescription() => ResolveSplashPhrase().Signature;
+
     /// <summary>Asks for leave to send notifications, once, where the system has a question of its own for that.</summary>
     public async Task CheckAndRegisterPermission()
     {
@@ -26,9 +32,16 @@ public sealed class LogoPanel : AbstractPanel
         base.OnPanelOpen(args);
         SendEvent(GameEvent.RemoveHolder);
         EventHelper.LogEvent(FirebaseEvent.Loading_Page_Show);
-        var (phrase, signature) = SplashPhrase.Resolve(GameVersionMgr.S.GetLogoLanGroup());
-        (Title.Text, Description.Text) = (Localized(phrase), Localized(signature));
+        (Title.Text, Description.Text) = ResolveSplashPhrase();
         Log.i("LogoPanel", $"phrase={Title.Text}, signature={Description.Text}", LogFlag.Normal);
+    }
+
+    (string Phrase, string Signature) ResolveSplashPhrase()
+    {
+        if (m_Cached is { } cached) return cached;
+        var (phrase, signature) = SplashPhrase.Resolve(GameVersionMgr.S.GetLogoLanGroup());
+        m_Cached = (Localized(phrase), Localized(signature));
+        return m_Cached.Value;
     }
 
     static string Localized(string? key) => string.IsNullOrEmpty(key) ? "" : I18NMgr.GetCurStr(key);

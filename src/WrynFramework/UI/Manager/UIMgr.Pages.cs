@@ -5,11 +5,14 @@ namespace WrynFramework;
 public sealed partial class UIMgr
 {
     /// <summary>Puts a page into an open panel, below a node of that panel. It opens at once and lives with the panel.</summary>
-    public void AttachPage<E>(int panelID, E uiID, Node? parent, Action<AbstractPage>? listener, bool singleton) where E : struct
+    public void AttachPage<E>(int panelID, E uiID, Node? parent, Action<AbstractPage>? listener, bool singleton) where E : struct =>
+        LoadPageAsync(panelID, EnumEventSystem.ToInt(uiID), parent, listener, singleton);
+
+    public void LoadPageAsync(int panelID, int uiID, Node? parent, Action<AbstractPage>? listener, bool singleton)
     {
         if (parent is null) Journal.Error("Failed to Open Page, parent is Null.");
         else if (FindPanelInfoByPanelID(panelID) is not { } info) Journal.Error($"Not Find Panel To Attach Page:{panelID}");
-        else info.LoadPageRes(EnumEventSystem.ToInt(uiID), parent, listener, singleton);
+        else info.LoadPageRes(uiID, parent, listener, singleton);
     }
 
     /// <summary>Makes the page on a node part of an open panel.</summary>

@@ -12,7 +12,8 @@ public sealed class PanelChain
     public void Open<E>(E uiID, AbstractPanel? masterPanel, params object[] args) where E : struct
     {
         foreach (var below in m_Stack) below.Hide();
-        var action = new OpenAction(EnumEventSystem.ToInt(uiID), masterPanel, args);
+        var action = new OpenAction(EnumEventSystem.ToInt(uiID), masterPanel);
+        action.SetParam(args);
         m_Stack.Add(action);
         action.Show();
     }
@@ -27,16 +28,20 @@ public sealed class PanelChain
 
     public void CloseRootPanel() => UIMgr.S.ClosePanel(rootPanel);
 
-    sealed class OpenAction(int uiID, AbstractPanel? masterPanel, object[] args)
+    /// <summary>One panel of the chain, and how to open it again.</summary>
+    public sealed class OpenAction(int uiID, AbstractPanel? masterPanel)
     {
+        object[] m_Args = [];
         AbstractPanel? m_Panel;
         bool m_VisibleFlag = true;
+
+        public void SetParam(params object[] args) => m_Args = args;
 
         public void Show()
         {
             if (m_Panel is not { Alive: true })
-                if (masterPanel is null) UIMgr.S.OpenPanel(uiID, OnPanelOpen, args);
-                else UIMgr.S.OpenDependPanel(masterPanel.panelID, uiID, OnPanelOpen, args);
+                if (masterPanel is null) UIMgr.S.OpenPanel(uiID, OnPanelOpen, m_Args);
+                else UIMgr.S.OpenDependPanel(masterPanel.panelID, uiID, OnPanelOpen, m_Args);
             SetVisible(true);
         }
 
@@ -49,7 +54,7 @@ public sealed class PanelChain
         }
 
         /// <summary>It may have been hidden while it was loading.</summary>
-        void OnPanelOpen(AbstractPanel panel)
+        public void OnPanelOpen(AbstractPanel panel)
         {
             m_Panel = panel;
             panel.customVisibleFlag = m_VisibleFlag;

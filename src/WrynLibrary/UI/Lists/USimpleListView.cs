@@ -9,6 +9,8 @@ public sealed class USimpleListView : IUListView
 
     public Alignment alignment { get; set; } = Alignment.Mid;
 
+    public void ForceRefreshListView() => ForceRefreshView();
+
     protected override void Init()
     {
         base.Init();
