@@ -63,6 +63,8 @@ public sealed class EditorBoard : Component, ILayout
         _tiers.Clear();
     }
 
+    public void Reset() => CleanAll();
+
     public void CleanAllIcons() => _tiers.ForEach(static tier => tier.CleanAllIcons());
 
     /// <summary>Shows a colouring: the faces, and what lies face-down. An empty one shows the bare tiles.</summary>

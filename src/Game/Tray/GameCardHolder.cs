@@ -115,7 +115,7 @@ public sealed class GameCardHolder : Component
     }
 
     /// <summary>Closes the gaps. Tiles under way land where their slots are by then.</summary>
-    public Task RefreshLayout() => MoveAll(moveDuration);
+    public Task RefreshLayout(bool instant = false) => MoveAll(instant ? 0 : moveDuration);
 
     /// <summary>Adds slots at once.</summary>
     public void ExpandCapacity(int capacity)

@@ -134,6 +134,17 @@ public sealed class BetweenLevelsTests : LevelScreenTest
     }
 
     [Fact]
+    public void Whoever_opens_the_streaks_chest_may_say_what_is_in_it()
+    {
+        Open(7);
+        var before = (UserMgr.S.Shuffle, UserMgr.S.Hint, UserMgr.S.Undo);
+        Stage.Current.Assets.Template("SucceedRewardPage_winstreak").Clone(Panel.Node).Get<RewardPage3>()!.ShowRewardPage(2, hasHint: true, hasShuffle: false, hasUndo: true);
+        Player.Wait(3);
+        Player.Tap("SucceedRewardPage_winstreak/buttons/collect");
+        Assert.Equal((before.Shuffle, before.Hint + 2, before.Undo + 2), (UserMgr.S.Shuffle, UserMgr.S.Hint, UserMgr.S.Undo));
+    }
+
+    [Fact]
     public void The_slot_machine_is_never_mean_five_times_and_keeps_its_rarest_prizes()
     {
         Open(7);

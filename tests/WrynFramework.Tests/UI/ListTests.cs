@@ -64,6 +64,18 @@ public sealed class ListTests : StageTest
     }
 
     [Fact]
+    public void AListThatIsMovedByHandStaysInRange()
+    {
+        var scroll = m_List.Node.Get<ScrollView>()!;
+        scroll.Enabled = false;
+        m_List.Node.Add<ScrollRectProtect>();
+        m_Content.LocalPosition -= new Vector3(0, 300, 0);
+        Assert.True(scroll.Position.Y > 1);
+        Step();
+        Assert.Equal(1, scroll.Position.Y, 0.001f);
+    }
+
+    [Fact]
     public void AListThatAdjustsItselfRestsWithAnItemInTheMiddle()
     {
         m_List.autoAdjustPosition = true;

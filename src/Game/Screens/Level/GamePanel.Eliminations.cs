@@ -55,9 +55,10 @@ public sealed partial class GamePanel
         var icon = streakStar.Node.Clone(effectRoot);
         try
         {
-            icon.Get<HomePanel_StreakStar>()!.Init(clickable: false, null);
+            var star = icon.Get<HomePanel_StreakStar>()!;
+            star.Init(clickable: false, null);
             icon.Position = iconPos;
-            var group = icon.Get<Group>()!;
+            var group = star.CanvasGroup;
             (icon.Scale, group.Alpha) = (Vector3.Zero, 0);
             _ = group.FadeTo(1, IntroIconDuration / 2);
             await icon.ScaleTo(1, IntroIconDuration).Ease(Ease.OutBack).Wait(Node.Destroyed);

@@ -22,10 +22,11 @@ public sealed class GamePanel_Danmu : Component, IUpdate
     public Picture hintIcon = null!, undoIcon = null!, shuffleIcon = null!;
 
     int _triggerCount, _level, _order;
+    float _elapsedTime;
     bool _isCounting;
 
     /// <summary>Seconds of play in the level.</summary>
-    public float ElapsedTime { get; private set; }
+    public float GetElapsedTime() => _elapsedTime;
 
     /// <summary>Words about a booster are on their way: no comment takes their place.</summary>
     public bool IsPropBubblePlaying => img2.Active;
@@ -35,8 +36,8 @@ public sealed class GamePanel_Danmu : Component, IUpdate
     {
         _level = level;
         _isCounting = GameUtility.IsDanmuTestGroup() && level >= MinLevel;
-        ElapsedTime = LevelMgr.S.LevelCache.time;
-        _triggerCount = Math.Min((int)(ElapsedTime / IntervalSeconds), MaxTriggerCount);
+        _elapsedTime = LevelMgr.S.LevelCache.time;
+        _triggerCount = Math.Min((int)(_elapsedTime / IntervalSeconds), MaxTriggerCount);
     }
 
     public void OnLevelEnd()
@@ -48,14 +49,14 @@ public sealed class GamePanel_Danmu : Component, IUpdate
     /// <summary>The level was won: a long one gets a comment that stays over what follows.</summary>
     public void OnLevelPassed()
     {
-        if (ElapsedTime >= LongLevelSeconds) ForceTriggerDanmu();
+        if (_elapsedTime >= LongLevelSeconds) ForceTriggerDanmu();
     }
 
     public void Update()
     {
         if (!_isCounting) return;
-        ElapsedTime = LevelMgr.S.LevelCache.time;
-        if (_triggerCount >= MaxTriggerCount || ElapsedTime < (_triggerCount + 1) * IntervalSeconds) return;
+        _elapsedTime = LevelMgr.S.LevelCache.time;
+        if (_triggerCount >= MaxTriggerCount || _elapsedTime < (_triggerCount + 1) * IntervalSeconds) return;
         _triggerCount++;
         ShowDanmu();
     }
