@@ -1,4 +1,4 @@
 namespace MainGame;
 
-/// <summary>The bar as templates of the win streak may name it.</summary>
+/// <summary>The bar, for templates that give the win streak a look of its own.</summary>
 public sealed class RewardProgressNew : RewardProgress;

@@ -3,7 +3,7 @@ using Anvil;
 namespace MainGame;
 
 /// <summary>A row of the slot machine's reel: boosters that come together.</summary>
-public sealed class SucceedSlotBtn_PropConnect : Component
+public class SucceedSlotBtn_PropConnect : Component
 {
     public const float Height = 150;
 

@@ -4,7 +4,7 @@ using WrynFramework;
 namespace MainGame;
 
 /// <summary>A booster on the slot machine's reel, and how many of it.</summary>
-public sealed class SucceedSlotBtn_PropItem : Component
+public class SucceedSlotBtn_PropItem : Component
 {
     static readonly Color[] TierOutlineColors = [Color.Parse("#215D91"), Color.Parse("#7F3594"), Color.Parse("#AA5F17")];
 
