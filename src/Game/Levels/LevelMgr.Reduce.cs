@@ -33,6 +33,8 @@ public sealed partial class LevelMgr
 
     DailyReduceState EnsureDailyReduceState() => _dailyReduceState ??= CPlayerPrefs.GetRecord<DailyReduceState>(Constants.KEY_DAILY_REDUCE_STATE) ?? new();
 
+    void SaveDailyReduceState() => CPlayerPrefs.SetRecord(Constants.KEY_DAILY_REDUCE_STATE, _dailyReduceState);
+
     bool ShouldApplyDailyReduce(LevelSeedEntry entry)
     {
         if (GetDailyReduceMaxCount() == 0 || GameUtility.IsFirstDay() || EnsureDailyReduceState().usedCount >= GetDailyReduceMaxCount()) return false;
@@ -43,10 +45,9 @@ public sealed partial class LevelMgr
 
     void ConsumeDailyReduce(int level)
     {
-        var state = EnsureDailyReduceState();
-        state.usedCount++;
-        CPlayerPrefs.SetRecord(Constants.KEY_DAILY_REDUCE_STATE, state);
-        Log.i($"[DailyReduce] 消耗降难次数 {state.usedCount}/{GetDailyReduceMaxCount()}, 关卡={level}");
+        var used = ++EnsureDailyReduceState().usedCount;
+        SaveDailyReduceState();
+        Log.i($"[DailyReduce] 消耗降难次数 {used}/{GetDailyReduceMaxCount()}, 关卡={level}");
     }
 
     /// <summary>The first start of a day gives back what earlier days used up.</summary>
@@ -55,7 +56,7 @@ public sealed partial class LevelMgr
         var today = TimeUtilities.GetTodayDate();
         if (GetDailyReduceMaxCount() == 0 || EnsureDailyReduceState().lastResetDate == today) return;
         _dailyReduceState = new() { lastResetDate = today };
-        CPlayerPrefs.SetRecord(Constants.KEY_DAILY_REDUCE_STATE, _dailyReduceState);
+        SaveDailyReduceState();
         Log.i($"[DailyReduce] 登录时重置每日降难次数, date={today}");
     }
 }

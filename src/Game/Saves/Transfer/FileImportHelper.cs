@@ -56,6 +56,11 @@ public sealed class FileImportHelper : Component
         else OnFileImported(filePath);
     }
 
+    // The same by other names, for tools that call them so.
+    public void StartManualImportProcess() => StartImportProcess();
+    public void ShowFilePicker() => ImportWithPathSelection().Forget();
+    public void ImportFileDirectly(string filePath) => ImportFromPath(filePath);
+
     public void CleanupTempFiles()
     {
         if (!Directory.Exists(tempCacheFolderPath)) return;
