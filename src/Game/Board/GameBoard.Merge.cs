@@ -69,7 +69,11 @@ public sealed partial class GameBoard
         }
         if (board != Board) return;
         CheckCriticalMoment();
-        if (!GameVersionMgr.S.IsCleanTray() || LevelMgr.S.IsGuideLevel() || Items.Any(item => item.Merged) || !_feedback.TryTriggerHolderClearEffect(Now)) return;
+        if (GameVersionMgr.S.IsCleanTray() && !LevelMgr.S.IsGuideLevel() && !Items.Any(item => item.Merged) && _feedback.TryTriggerHolderClearEffect(Now)) TriggerHolderClearEffect();
+    }
+
+    public void TriggerHolderClearEffect()
+    {
         Log.logYellow("[HolderClear] Triggered");
         _screen.OnTrayCleared();
     }
