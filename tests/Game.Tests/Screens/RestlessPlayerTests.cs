@@ -2,8 +2,11 @@ using System.Numerics;
 using Anvil;
 using GameEditorScripts;
 using GameScripts.App;
+using GameScripts.Core.Enums;
+using GameScripts.Enums;
 using GameScripts.Manager;
 using MainGame;
+using MainGame.Manager;
 using SdkAdapter;
 using Tilewren.Playtest;
 using Tilewren.Testing;
@@ -13,11 +16,19 @@ namespace Tilewren.Tests.Screens;
 
 /// <summary>
 /// Somebody touches whatever is on the screen, faster than it moves, drags it about, minimises the window and pulls the plug.
-/// Nothing may throw. RESTLESS_PLAYERS=100 lets more of them play, RESTLESS_SEED=n the same one again.
+/// Nothing may throw, and afterwards a calm player must be able to go on. RESTLESS_PLAYERS=100 lets more of them play,
+/// RESTLESS_SEED=n the same one again.
 /// </summary>
 public sealed class RestlessPlayerTests
 {
     const int Touches = 800;
+
+    /// <summary>The buttons that lead on from each screen, the one to try first before the others.</summary>
+    static readonly string[] WaysOn =
+    [
+        "AdCardPanel/+Card/+Close", "+GotIt", "DailySignPanel/GameArea/+btn", "buttons/collect", "Content/+Close", "+Continue",
+        "Content/+Next", "HomePanel/GameArea/+Play",
+    ];
 
     static int Setting(string name, int otherwise) => int.TryParse(Environment.GetEnvironmentVariable(name), out var value) ? value : otherwise;
 
@@ -71,7 +82,47 @@ public sealed class RestlessPlayerTests
             }
     }
 
-    static void Touch(Player player, Random random)
+    /// <summary>Some of the variants that the game can have.</summary>
+    static Dictionary<string, int> Trials(Random random) => typeof(GameVersionMgr).GetMethods()
+        .Where(method => method.GetParameters().Length == 0 && (method.ReturnType == typeof(bool) || method.Name.EndsWith("Group", StringComparison.Ordinal)))
+        .Where(_ => random.Next(6) == 0)
+        .ToDictionary(method => method.Name, method => method.ReturnType == typeof(bool) ? 1 : random.Next(1, 4));
+
+    /// <summary>Hardly anybody wins by touching at random, and the screens after a level want to be touched, too.</summary>
+    static void EndLevel(GameEvent how)
+    {
+        if (UIMgr.S.FindPanel<GamePanel>() is { gameState: GameState.Gaming }) EnumEventSystem.S.Send(how);
+    }
+
+    /// <summary>Follows the buttons until a level can be played.</summary>
+    static void GoOn(Player player)
+    {
+        foreach (var booster in (ReadOnlySpan<RewardType>)[RewardType.Shuffle, RewardType.Hint, RewardType.Undo]) UserMgr.S.AddProp(booster, 9);
+        player.Frames(60);
+        for (var i = 0; i < 200; i++, player.Frames(30))
+        {
+            var ways = WaysOn.Where(way => player.Shown(way) is not null).ToList();
+            var level = UIMgr.S.FindPanel<GamePanel>();
+            if (ways.Count == 0 && level is { gameState: GameState.Gaming }) return;
+            // A lost level that was given up leads home.
+            if (ways.Count == 0 && level is { gameState: GameState.Finished }) ways.Add("GamePanel/GameArea/+Back");
+            foreach (var way in ways)
+                if (TryTap(player, way)) break;
+        }
+        throw new CheckFailed($"there is no way on:\n{player.Tree()}");
+    }
+
+    /// <summary>False when something lies above the button, or it doesn't answer yet.</summary>
+    static bool TryTap(Player player, string path)
+    {
+        var node = player.Shown(path)!;
+        var point = node.ToWorld(node.Rect.Center);
+        if (player.Stage.DrawList.HitTest(point)?.Node is not { } hit || !hit.IsBelow(node)) return false;
+        player.Tap(point);
+        return true;
+    }
+
+    static void Touch(Player player, Random random, Action? endLevel = null)
     {
         for (var i = 0; i < Touches; i++)
         {
@@ -82,13 +133,15 @@ public sealed class RestlessPlayerTests
                 case < 8: player.Stage.SetFocused(false); player.Frames(2); player.Stage.SetFocused(true); continue;
                 case < 15: player.Key("Escape"); continue;
                 case < 18: AdScript.S.Next = (AdCourse)random.Next(5); continue;
-                case < 30: player.Stage.EnterText($"{random.Next(9)}"); continue;
+                case < 28: endLevel?.Invoke(); break;
+                case < 43: player.Stage.EnterText($"{random.Next(9)}"); continue;
             }
             var touchable = player.Stage.DrawList.Visible.Where(graphic => graphic.CatchesPointer).ToList();
             if (touchable.Count > 0)
             {
                 var node = touchable[random.Next(touchable.Count)].Node;
-                var point = node.ToWorld(node.Rect.Center);
+                // A wide window shows more than the column, and can be touched there.
+                var point = random.Next(20) == 0 ? new(random.Next(-1700, 1700), random.Next(-960, 960)) : node.ToWorld(node.Rect.Center);
                 if (random.Next(6) > 0) player.Tap(point);
                 else player.Drag(point, point + new Vector2(random.Next(-400, 400), random.Next(-400, 400)), random.NextDouble() / 2);
             }
