@@ -177,6 +177,7 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
     /// <summary>What the last attempt left on the screen goes.</summary>
     void ResetFeedback()
     {
+        _hardLevelBanner?.Destroy();
         CleanComboAnim();
         CleanEncourageWordAnim();
         CleanTurnaroundWordAnim();

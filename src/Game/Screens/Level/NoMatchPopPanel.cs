@@ -1,4 +1,5 @@
 using Anvil;
+using Tilewren.Rules;
 using WrynFramework;
 
 namespace MainGame;
@@ -22,6 +23,8 @@ public sealed class NoMatchPopPanel : BaseDialogPanel
     [Bind] readonly MyButton Collect = null!;
 
     int openType;
+    /// <summary>The board that needs help.</summary>
+    Board? _level;
     bool _isAdRunning;
 
     protected override void AddEvent()
@@ -33,6 +36,7 @@ public sealed class NoMatchPopPanel : BaseDialogPanel
     protected override void OnPanelOpen(object[] args)
     {
         base.OnPanelOpen(args);
+        _level = UIMgr.S.FindPanel<GamePanel>()?.GameBoard.Board;
         openType = !GameVersionMgr.S.IsNewNoMatchPopPanel1() ? WandByAd : UserMgr.S.Shuffle > 0 ? ShuffleFromStock : ShuffleByAd;
         var variant = openType == WandByAd ? 2 : 1;
         Title.Text = I18NMgr.GetCurStr("hint_no_match_title");
@@ -64,7 +68,8 @@ public sealed class NoMatchPopPanel : BaseDialogPanel
     async Task Help()
     {
         if (Alive) CloseSelfPanel();
-        if (UIMgr.S.FindPanel<GamePanel>()?.GameBoard is not { } board || !await board.ComeToRest())
+        var board = UIMgr.S.FindPanel<GamePanel>()?.GameBoard;
+        if (board is null || board.Board != _level || !await board.ComeToRest())
         {
             // There is no stock of wands: a hint comes closest.
             if (openType != ShuffleFromStock) UserMgr.S.AddProp(openType == ShuffleByAd ? RewardType.Shuffle : RewardType.Hint, 1);
