@@ -16,6 +16,8 @@ public sealed class DebugToolsTests : IDisposable
 
     public void Dispose()
     {
+        // What the developers typed in outlives the game.
+        TimingBarControler.testRoundTripTime = 0;
         _player.Dispose();
         PlayerFolder.Close();
         Directory.Delete(_folder, recursive: true);

@@ -86,9 +86,9 @@ public sealed partial class GamePanel
         RebuildBottomBtnsLayout();
     }
 
-    /// <summary>Sets the buttons in order once: one that hops is not to be pulled back.</summary>
     public void DisableBottomBtnsLayout() => RebuildBottomBtnsLayout();
 
+    /// <summary>Sets the buttons in order once: one that hops is not to be pulled back.</summary>
     void RebuildBottomBtnsLayout()
     {
         if (GameVersionMgr.S.IsBoosterChange()) (Undo_PropItem.Node.Index, Hint_PropItem.Node.Index) = (1, 2);
