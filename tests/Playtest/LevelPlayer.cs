@@ -108,6 +108,16 @@ public sealed class LevelPlayer(Player player)
         player.Until(() => Board.IsCanShuffle(), 5);
     }
 
+    /// <summary>Lets time go by in which shuffles may begin and end.</summary>
+    public void Wait(double seconds)
+    {
+        for (var frames = seconds * 60; frames > 0; frames--)
+        {
+            Board.ShuffleSearching.Wait();
+            player.Frames(1);
+        }
+    }
+
     public void Tap(MahjongItem item) => player.Tap(item.Node.ToWorld(item.Node.Rect.Center));
 
     static IEnumerable<MahjongItem> Free() => Board.Items.Where(item => item.Touchable && !item.IsInactiveOnBoard());

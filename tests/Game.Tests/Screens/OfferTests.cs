@@ -57,12 +57,7 @@ public sealed class OfferTests : LevelScreenTest
         if (left == shuffles) WatchAd();
         Player.Gone("NoMatchPopPanel", 1);
         var tiles = Board.Items.Count;
-        for (var i = 0; i < 3; i++)
-        {
-            Level.FinishShuffle();
-            Player.Wait(1);
-        }
-        Player.Wait(3);
+        Level.Wait(7);
         Assert.Equal(left, UserMgr.S.Shuffle);
         Assert.Equal((variant == 1 ? 2 : 1, variant == 1 ? 0 : 4), (LevelMgr.S.LevelCache.shuffle, tiles - Board.Items.Count));
     }

@@ -98,6 +98,7 @@ public sealed class VariantTests : LevelScreenTest
     {
         for (var end = Player.Stage.Clock.RealTime + 90; !IsFree(); Player.Frames(20))
         {
+            Board.ShuffleSearching.Wait();
             if (Player.Stage.Clock.RealTime > end) throw new CheckFailed("the game doesn't go on");
             if (Player.Shown("AdCardPanel") is not null) Player.Frames(200);
             foreach (var button in (string[])["AdCardPanel/+Card/+Close", "GameFailedPanel/Content/Content/+Column/+Revive", "+GotIt", "+Next", "buttons/collect", "+Continue", "+Collect", "+Close"])
