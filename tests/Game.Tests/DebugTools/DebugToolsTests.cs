@@ -20,6 +20,8 @@ public sealed class DebugToolsTests : IDisposable
         TimingBarControler.testRoundTripTime = 0;
         _player.Dispose();
         PlayerFolder.Close();
+        // What a developer has typed lasts as long as the program.
+        TimingBarControler.testRoundTripTime = 0;
         Directory.Delete(_folder, recursive: true);
     }
 
