@@ -76,7 +76,7 @@ public sealed class LevelWordsTests : LevelScreenTest
         Open(9, trials: ("GetOpenGameEncourageGroup", 3));
         Assert.Null(Player.Shown(Phrase));
         Level.GoTo(10);
-        var first = Player.Shown(Phrase)!.Get<Label>()!.Text;
+        var first = Player.Until(Phrase, 0.1).Get<Label>()!.Text;
         // It is in nobody's way.
         Assert.True(Level.TapPair());
         Assert.True(Board.HasFlyingCards);

@@ -96,7 +96,7 @@ public sealed partial class GamePanel
         {
             _scoreAnim?.Kill(complete: true);
             if (GameVersionMgr.S.GetWinstreak32Group() > 0) SucceedWinstreakPanel.ShowSucceedPanel(_maxScore, _score, _winStreakProgressChanged);
-            else SucceedPanel.ShowSucceedPanel(_maxScore, _score, GetRating(tiles));
+            else SucceedPanel.ShowSucceedPanel(_maxScore, _score, GetRating(GameBoard.MaxCombo, tiles));
         }
     }
 

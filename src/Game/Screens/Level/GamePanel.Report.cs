@@ -52,9 +52,8 @@ public sealed partial class GamePanel
     }
 
     /// <summary>1 for the whole level in one combo, 2 for most of it, 3 for more than in the level before, else 0.</summary>
-    int GetRating(int tiles)
+    public static int GetRating(int combo, int tiles)
     {
-        var combo = GameBoard.MaxCombo;
         var data = GameData.S;
         var (lastCombo, lastTiles) = (data.lastMaxCombo, data.lastTileCount);
         data.SetLastComboData(combo, tiles);

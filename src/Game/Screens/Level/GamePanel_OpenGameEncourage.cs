@@ -6,7 +6,7 @@ namespace MainGame;
 /// <summary>A phrase that greets a new attempt, and fades by itself. It lies over the board and catches no taps.</summary>
 public sealed class GamePanel_OpenGameEncourage : Component
 {
-    const float LeastHold = 2, MostHold = 2.5f, ShortestHold = 0.5f, FadeDuration = 0.4f;
+    const float LeastHold = 2, MostHold = 2.5f, ShortestHold = 0.5f, AppearDuration = 0.2f, FadeDuration = 0.4f;
 
     public Group canvasGroup = null!;
     public MyRichLabel txt = null!;
@@ -22,8 +22,7 @@ public sealed class GamePanel_OpenGameEncourage : Component
         _animCts?.Cancel();
         _animCts = new();
         txt.Text = text;
-        canvasGroup.StopTweens();
-        canvasGroup.Alpha = 1;
+        canvasGroup.FadeTo(1, AppearDuration);
         Play(MathF.Max(ShortestHold, RandomHelper.Range(LeastHold, MostHold) + durationOffset), onFadeStart, _animCts.Token).Forget();
     }
 

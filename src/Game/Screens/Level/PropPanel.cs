@@ -135,6 +135,6 @@ public class PropPanel : BaseDialogPanel
     {
         var group = GameData.S.undoAdTestGroup;
         var value = group is 1 or 2 ? TableMgr.S.tableCfg.GetDataConfig<GlobalVarConfig>().Get($"Undo_ad_new{group}")?.value : null;
-        return int.TryParse(value, CultureInfo.InvariantCulture, out var count) ? count : UndoCount;
+        return int.TryParse(value, CultureInfo.InvariantCulture, out var count) && count > 0 ? count : UndoCount;
     }
 }
