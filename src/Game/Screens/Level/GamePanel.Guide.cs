@@ -92,7 +92,8 @@ public sealed partial class GamePanel
     void RebuildBottomBtnsLayout()
     {
         if (GameVersionMgr.S.IsBoosterChange()) (Undo_PropItem.Node.Index, Hint_PropItem.Node.Index) = (1, 2);
-        BottomBtns.Spacing = GameVersionMgr.S.IsExtraProp() ? 100 : 135;
+        // The screen is wide enough for four buttons of this size, though not for that much between them.
+        BottomBtns.Spacing = GameVersionMgr.S.IsExtraProp() ? 55 : 135;
         BottomBtns.Layout();
     }
 }
