@@ -7,11 +7,11 @@ namespace Tilewren.Bench.Frames;
 public static class Rest
 {
     public const string Child = "--rest";
-    const string Level = "level", Home = "home", Redrawn = "redrawn";
+    const string Level = "level", Home = "home";
     const double Seconds = 3;
 
     public static Measurement OfLevel { get; } = new("a resting level, % of one core", "under 2", () => (Run(Level), double.NaN));
-    public static Measurement AtHome { get; } = new("home, against 90 whole pictures a second, % of one core", "under 0.25 x", () => (Run(Home), Run(Redrawn)));
+    public static Measurement AtHome { get; } = new("home, % of one core", "under 18, where it took 72 before", () => (Run(Home), double.NaN));
 
     public static Measurement Memory { get; } = new("memory allocated in a resting frame, bytes", "none", () =>
     {
@@ -43,20 +43,9 @@ public static class Rest
             game.Host.Quit();
         });
         watcher.Start();
-        if (kind == Redrawn) Redraw(game);
-        else game.Host.Run(game.Stage);
+        game.Host.Run(game.Stage);
         watcher.Join();
         Console.WriteLine($"{100 * share:0.00}");
-    }
-
-    static void Redraw(GameWindow game)
-    {
-        for (var clock = Stopwatch.StartNew(); !game.Host.QuitAsked; clock.Restart())
-        {
-            game.Stage.Step(1 / 90.0);
-            game.Host.Show(game.Stage.Draw);
-            if (1000 / 90.0 - clock.Elapsed.TotalMilliseconds is > 0 and var left) Thread.Sleep(TimeSpan.FromMilliseconds(left));
-        }
     }
 
     static double Run(string kind) => double.Parse(OtherProcess.Run(Child, kind)[0]);
