@@ -71,6 +71,20 @@ public sealed class LevelWordsTests : LevelScreenTest
     }
 
     [Fact]
+    public void A_long_level_that_is_won_gets_a_comment_over_its_result()
+    {
+        Open(12, trials: ("IsDanmu", 1));
+        LevelMgr.S.LevelCache.time = 361;
+        Level.Win();
+        Player.Until("SucceedV2Panel", 4);
+        var next = Player.Until("SucceedV2Panel/Content/+Next", 4);
+        Assert.NotNull(Player.Shown(Comment));
+        Player.Wait(2);
+        Player.Tap("SucceedV2Panel/Content/+Next");
+        Player.Gone("SucceedV2Panel", 2);
+    }
+
+    [Fact]
     public void A_phrase_greets_the_next_level_and_the_first_new_attempt()
     {
         Open(9, trials: ("GetOpenGameEncourageGroup", 3));
