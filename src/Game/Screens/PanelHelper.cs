@@ -18,7 +18,7 @@ public static partial class PanelHelper
     public static void OpenSettings(int from, Action onClose) => OpenSettings([from, onClose]);
     /// <summary>The player comes back to the settings: that isn't reported as another visit.</summary>
     public static void OpenSettings(int from, int from2) => OpenSettings([from, from2]);
-    public static void OpenSettings(int from, int from2, Action onClose) => OpenSettings([from, from2, onClose]);
+    public static void OpenSettings(int from, int from2, Action? onClose) => OpenSettings([from, from2, onClose!]);
 
     public static void OpenDialog<T>() where T : AbstractPanel => UIMgr.S.OpenPanel<T>();
 

@@ -137,16 +137,19 @@ public sealed class GamePanelTests : LevelScreenTest
     }
 
     [Fact]
-    public void The_level_waits_while_the_settings_are_open()
+    public void The_level_waits_while_the_settings_and_their_languages_are_open()
     {
         Open(7);
         Player.Tap("+Settings");
         Player.Until("SettingsPanel", 1);
         Player.Wait(1);
-        Assert.Equal(GameState.Pause, Panel.gameState);
         var time = LevelMgr.S.LevelCache.time;
+        Player.Tap("+Language");
         Player.Wait(2);
-        Assert.Equal(time, LevelMgr.S.LevelCache.time);
+        Assert.Equal(GameState.Pause, Panel.gameState);
+        Player.Tap("LanguagePanel/Content/+Close");
+        Player.Wait(2);
+        Assert.Equal((GameState.Pause, time), (Panel.gameState, LevelMgr.S.LevelCache.time));
         Player.Tap("SettingsPanel/Content/+Close");
         Playing();
     }

@@ -99,7 +99,9 @@ public abstract class BaseSettingsPanel : BaseDialogPanel
     void OnLanguageClick()
     {
         if (m_IsAnim) return;
-        UIMgr.S.OpenPanel<LanguagePanel>(_from);
+        // What waits for the settings waits for the languages, too.
+        UIMgr.S.OpenPanel<LanguagePanel>(_from, _onClosed!);
+        _onClosed = null;
         CloseSelfPanel();
         Report(FirebaseEvent.Setting_Language);
     }

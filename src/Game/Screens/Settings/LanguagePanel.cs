@@ -3,7 +3,10 @@ using WrynFramework;
 
 namespace MainGame;
 
-/// <summary>The languages to choose from. Opened from the settings, with where those were opened from, and leads back to them.</summary>
+/// <summary>
+/// The languages to choose from. Opened from the settings, with where those were opened from and what to do when they close, and
+/// leads back to them.
+/// </summary>
 [UIInfoConfig("LanguagePanel")]
 public sealed class LanguagePanel : BaseDialogPanel
 {
@@ -13,6 +16,7 @@ public sealed class LanguagePanel : BaseDialogPanel
 
     readonly List<LanguageItem> _items = [];
     int _from;
+    Action? _onClosed;
 
     protected override void OnPanelOpen(object[] args)
     {
@@ -29,7 +33,14 @@ public sealed class LanguagePanel : BaseDialogPanel
         ShowCurrent();
         m_Close.Clicked += OnCloseClick;
         _from = (int)args[0];
+        _onClosed = args.Length > 1 ? args[1] as Action : null;
         EventHelper.LogEvent(FirebaseEvent.Setting_Language_Show, "from", BaseSettingsPanel.GetFrom(_from));
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        _onClosed?.Invoke();
     }
 
     /// <summary>Scrolls to the language in use.</summary>
@@ -50,7 +61,8 @@ public sealed class LanguagePanel : BaseDialogPanel
     void OnCloseClick()
     {
         if (m_IsAnim) return;
-        PanelHelper.OpenSettings(_from, 0);
+        PanelHelper.OpenSettings(_from, 0, _onClosed);
+        _onClosed = null;
         CloseSelfPanel();
     }
 }
