@@ -138,8 +138,7 @@ public sealed class DrawList
             if (alpha >= LeastAlpha && (Group.AlphaOf(item.Group) < 1 || !one.Add(item.Graphic, alpha))) return 0;
         }
         _painter.Alpha = 1;
-        // There is one for each look of each face: they are kept no finer than they are shown.
-        _painter.Begin(one.Node.World, view, grows: false);
+        _painter.Begin(one.Node.World, view);
         _sketch.Begin(_items[first].Graphic, shown);
         if (!one.Draw(_painter, _looks))
         {

@@ -87,14 +87,14 @@ public sealed class Painter
 
     internal static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 
-    internal void Begin(in Matrix3x2 world, in Matrix3x2 view, bool grows = true)
+    internal void Begin(in Matrix3x2 world, in Matrix3x2 view)
     {
         var m = world * view;
         // The node's y points up, the window's down: the second row of the node's space turns round.
         Place = new(m.M11, m.M12, -m.M21, -m.M22, m.M31, m.M32);
         PixelScale = Largest(m);
         // What is a little smaller than life mostly grows to it: then its pictures are drawn once, not at each size on the way.
-        if (grows && PixelScale < view.M11 && PixelScale * Picture.LargestExcess > view.M11) PixelScale = view.M11;
+        if (PixelScale < view.M11 && PixelScale * Picture.LargestExcess > view.M11) PixelScale = view.M11;
     }
 
     void Draw(StrokeKind kind, Picture picture, SKRect area, Color? tint) => Sketch.Add(new(kind, Place, area, Faded(tint ?? Color.White))
