@@ -33,17 +33,19 @@ public sealed unsafe class WindowHost : Host, IDisposable
 
         var first = size ?? FittingSize(LastSize(), shape ?? Stage.Size);
         GlScreen.Ask();
-        _window = SDL_CreateWindow(title, first.Width, first.Height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        _window = SDL_CreateWindow(title, first.Width, first.Height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         var screen = _window == null ? null : GlScreen.Open(_window);
         if (screen is null)
         {
             Journal.Info($"No graphics card, drawing on the processor: {SDL_GetError()}");
             if (_window != null) SDL_DestroyWindow(_window);
-            _window = SDL_CreateWindow(title, first.Width, first.Height, Flags);
+            _window = SDL_CreateWindow(title, first.Width, first.Height, Flags | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
             if (_window == null) throw new InvalidOperationException($"No window: {SDL_GetError()}");
         }
         _screen = screen ?? (Screen)new PlainScreen();
         SDL_SetWindowMinimumSize(_window, 270, 480);
+        // Only now: the first window may have made way for another.
+        SDL_ShowWindow(_window);
         SDL_DisableScreenSaver();
         _sound = SdlOutput.Open() ?? (ISoundOutput)new SilentOutput();
     }
