@@ -107,7 +107,7 @@ public sealed unsafe class WindowHost : Host, IDisposable
         while (!stage.Quitting)
         {
             // Nothing moves while the window is minimised.
-            SDL_WaitEventTimeout(null, stage.Paused ? 500 : _pace.IdleTime);
+            SDL_WaitEventTimeout(null, stage.Paused ? 500 : stage.Preparing ? 0 : _pace.IdleTime);
             if (!stage.Paused) _pace.WaitForFrame();
             SDL_Event happened;
             while (SDL_PollEvent(&happened)) Heed(stage, happened);

@@ -31,6 +31,7 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
     public void Init()
     {
         Stage.Current.PauseChanged += OnPause;
+        Stage.Current.Preparing = true;
         Run(StartApp());
     }
 
@@ -108,6 +109,7 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
         await Wait.Seconds(0.5);
         // Also when it is still loading: it must not come after the game.
         UIMgr.S.ClosePanel<LogoPanel>();
+        Stage.Current.Preparing = false;
     }
 
     void OnPause(bool paused)
