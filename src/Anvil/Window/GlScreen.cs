@@ -25,6 +25,12 @@ sealed unsafe class GlScreen : Screen
         _context = context;
     }
 
+    /// <summary>Where Linux shows graphics cards to programs. Without one, asking for OpenGL takes a tenth of a second and 50 MB, only to be told.</summary>
+    static readonly string[] Cards = ["/dev/dri", "/dev/nvidiactl", "/dev/dxg"];
+
+    /// <summary>Whether OpenGL may have more to draw with than the processor.</summary>
+    public static bool MayHelp => !OperatingSystem.IsLinux() || Array.Exists(Cards, Path.Exists);
+
     /// <summary>To be called before the window is made.</summary>
     public static void Ask()
     {

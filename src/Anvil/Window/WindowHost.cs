@@ -32,8 +32,11 @@ public sealed unsafe class WindowHost : Host, IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
 
         var first = size ?? FittingSize(LastSize(), shape ?? Stage.Size);
-        GlScreen.Ask();
-        _window = SDL_CreateWindow(title, first.Width, first.Height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        if (GlScreen.MayHelp)
+        {
+            GlScreen.Ask();
+            _window = SDL_CreateWindow(title, first.Width, first.Height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        }
         var screen = _window == null ? null : GlScreen.Open(_window);
         if (screen is null)
         {
