@@ -44,6 +44,6 @@ public class SdlOutputTests
         Assert.True(samples.Zip(samples.Skip(1), (a, b) => MathF.Abs(b - a)).Max() < 1.1f * steepest);
 
         static SoundClip Tone(int frames) =>
-            new("tone", [.. Enumerable.Range(0, frames).Select(i => (short)(32767 * amplitude * MathF.Sin(i * MathF.Tau / 100)))], 1, rate);
+            new("tone", Enumerable.Range(0, frames).SelectMany(i => BitConverter.GetBytes((short)(32767 * amplitude * MathF.Sin(i * MathF.Tau / 100)))).ToArray(), 1, rate);
     }
 }

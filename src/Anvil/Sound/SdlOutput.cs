@@ -129,6 +129,7 @@ public sealed unsafe class SdlOutput : ISoundOutput, IDisposable
         {
             const int most = 1024;
             var channels = _clip.Channels;
+            var samples = _clip.Samples;
             var buffer = stackalloc short[most * channels];
             var wanted = bytes / (sizeof(short) * channels) + 1;
             int count;
@@ -136,7 +137,7 @@ public sealed unsafe class SdlOutput : ISoundOutput, IDisposable
             {
                 for (count = 0; count < Math.Min(wanted, most) && Advance(); count++, _at++)
                     for (var channel = 0; channel < channels; channel++)
-                        buffer[count * channels + channel] = (short)(_clip.Samples[_at * channels + channel] * _gain);
+                        buffer[count * channels + channel] = (short)(samples[_at * channels + channel] * _gain);
                 SDL_PutAudioStreamData(_stream, (nint)buffer, count * channels * sizeof(short));
                 wanted -= count;
             }

@@ -11,7 +11,7 @@ namespace Anvil;
 /// </summary>
 public sealed class Assets
 {
-    static readonly SoundClip Silence = new("", new short[1], 1, 44100);
+    static readonly SoundClip Silence = new("", new byte[sizeof(short)], 1, 44100);
 
     readonly ConcurrentDictionary<string, Picture> _pictures = new();
     readonly ConcurrentDictionary<string, SoundClip> _sounds = new();

@@ -48,7 +48,7 @@ public sealed class AssetPack : IAsset, IDisposable
     public byte[]? Read(string name)
     {
         if (!_entries.TryGetValue(name, out var entry)) return null;
-        var bytes = new byte[entry.Size];
+        var bytes = GC.AllocateUninitializedArray<byte>(entry.Size);
         for (int done = 0, read; done < bytes.Length; done += read)
             if ((read = RandomAccess.Read(_file, bytes.AsSpan(done), entry.At + done)) == 0) throw new EndOfStreamException($"'{Folder}' is cut short");
         return bytes;
