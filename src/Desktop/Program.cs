@@ -21,6 +21,7 @@ catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 using var journal = new JournalFile(options.Data);
 try
 {
+    TilewrenGame.WarmUp();
     using var host = new WindowHost("Tilewren", options.Data, options.Size, options.Levels is null ? Stage.Size : LevelEditor.LeastSize);
     using var stage = new Stage(host);
     if (options.Levels is null) TilewrenGame.Open(options.Debug);

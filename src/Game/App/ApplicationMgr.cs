@@ -28,6 +28,9 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
     /// <summary>As it was at the start, or when the game last came back from a pause.</summary>
     public NetworkReachability networkReachability { get; private set; }
 
+    /// <summary>A new player goes straight into the first level.</summary>
+    static bool StartsWithLevel => LevelMgr.S.Level == 1;
+
     public void Init()
     {
         Stage.Current.PauseChanged += OnPause;
@@ -69,6 +72,7 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
 
     protected override IEnumerator InitThirdSDK()
     {
+        Guard(() => AudioHelper.S.ReadBGM(ofGame: StartsWithLevel));
         var timeOut = Stage.Current.Clock.RealTime + SplashTimeOut;
         yield return new Func<bool>(() => _logPanel is not null || Stage.Current.Clock.RealTime > timeOut);
         yield return null;
@@ -103,8 +107,7 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
 
     async Task TransitionFromLogo()
     {
-        // A new player goes straight into the first level.
-        if (LevelMgr.S.Level == 1) UIMgr.S.OpenPanel<GamePanel>();
+        if (StartsWithLevel) UIMgr.S.OpenPanel<GamePanel>();
         else PanelHelper.ShowHomePanel(false);
         await Wait.Seconds(0.5);
         // Also when it is still loading: it must not come after the game.

@@ -6,6 +6,9 @@ namespace GameScripts.App;
 /// <summary>The way in, for the program and for tests.</summary>
 public static class TilewrenGame
 {
+    /// <summary>Has another core go through what takes long the first time, while the window opens.</summary>
+    public static void WarmUp() => Task.Run(static () => JsonHelper.ToObject<AppConfig>("{}"));
+
     /// <summary>Opens the game on the current stage, on the saves in its host's folder.</summary>
     public static void Open() => Open(debug: false);
 

@@ -6,6 +6,7 @@ namespace MainGame;
 /// <summary>The game's sounds, and the music of its screens, one fading into the other.</summary>
 public sealed class AudioHelper : TSingleton<AudioHelper>
 {
+    const string HomeBGM = "bgm3_modern_style", GameBGM = "bgm_game";
     const float FadeInDuration = 5;
 
     /// <summary>Where the music plays.</summary>
@@ -23,9 +24,17 @@ public sealed class AudioHelper : TSingleton<AudioHelper>
 
     public void PlayMahjongClickSound() => PlaySoundShoot("tile_click_2");
 
-    public void PlayHomeBGM() => ChangeBGM("bgm3_modern_style", 1);
+    public void PlayHomeBGM() => ChangeBGM(HomeBGM, 1);
 
-    public void PlayGameBGM() => ChangeBGM("bgm_game", 0.6f);
+    public void PlayGameBGM() => ChangeBGM(GameBGM, 0.6f);
+
+    /// <summary>Reads a screen's music on another thread, so that the screen needn't wait for it.</summary>
+    public void ReadBGM(bool ofGame)
+    {
+        if (!AudioMgr.S.isMusicEnable) return;
+        var assets = Stage.Current.Assets;
+        Task.Run(() => assets.Sound(ofGame ? GameBGM : HomeBGM)).Forget();
+    }
 
     /// <summary>Takes the music up again after a break.</summary>
     public void PlayBGM()

@@ -40,6 +40,7 @@ public static class FirstFrame
         }
         else
         {
+            TilewrenGame.WarmUp();
             using var host = new WindowHost("Bench", data, new(540, 960));
             using var stage = new Stage(host);
             TilewrenGame.Open();
