@@ -64,7 +64,7 @@ public sealed class Stage : IDisposable
     public bool Paused { get; private set; }
     public bool Focused { get; private set; } = true;
 
-    /// <summary>Something is made ready step by step: frames follow each other in the display's rhythm, though nothing moves.</summary>
+    /// <summary>Something is made ready step by step: the steps follow each other without waiting for the display.</summary>
     public bool Preparing { get; set; }
 
     /// <summary>Where the player types now; it gets all keys. The host may show a keyboard for it.</summary>

@@ -26,11 +26,12 @@ public sealed class Pace
     public void SetRefreshRate(double rate) => (_frame, _early) = ((ulong)((double)Second * Divisor(rate) / rate), 0);
 
     /// <summary>A step begins. Gives the seconds since the last one.</summary>
-    public double Step()
+    /// <param name="waited">It waited for its frame: else it tells nothing of the display.</param>
+    public double Step(bool waited)
     {
         var now = SDL_GetTicksNS();
         _passed = now - _last;
-        if (_early < Proof) _early = _passed < _frame * 9 / 10 ? _early + 1 : 0;
+        if (waited && _early < Proof) _early = _passed < _frame * 9 / 10 ? _early + 1 : 0;
         _last = now;
         return _passed / (double)Second;
     }

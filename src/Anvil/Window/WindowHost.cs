@@ -111,14 +111,15 @@ public sealed unsafe class WindowHost : Host, IDisposable
         {
             // Nothing moves while the window is minimised.
             SDL_WaitEventTimeout(null, stage.Paused ? 500 : stage.Preparing ? 0 : _pace.IdleTime);
-            if (!stage.Paused) _pace.WaitForFrame();
+            var waits = !stage.Preparing;
+            if (!stage.Paused && waits) _pace.WaitForFrame();
             SDL_Event happened;
             while (SDL_PollEvent(&happened)) Heed(stage, happened);
             if (QuitAsked) stage.Quit();
             if (stage.Paused) continue;
             if (stage.Typing is not null != SDL_TextInputActive(_window))
                 _ = stage.Typing is null ? SDL_StopTextInput(_window) : SDL_StartTextInput(_window);
-            stage.Step(_pace.Step());
+            stage.Step(_pace.Step(waits));
         }
         RememberSize();
 
