@@ -107,12 +107,19 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
 
     async Task TransitionFromLogo()
     {
-        if (StartsWithLevel) UIMgr.S.OpenPanel<GamePanel>();
-        else PanelHelper.ShowHomePanel(false);
-        await Wait.Seconds(0.5);
-        // Also when it is still loading: it must not come after the game.
-        UIMgr.S.ClosePanel<LogoPanel>();
-        Stage.Current.Preparing = false;
+        try
+        {
+            if (StartsWithLevel) UIMgr.S.OpenPanel<GamePanel>();
+            else PanelHelper.ShowHomePanel(false);
+            await Wait.Seconds(0.5);
+            // Also when it is still loading: it must not come after the game.
+            UIMgr.S.ClosePanel<LogoPanel>();
+        }
+        finally
+        {
+            // Whatever failed: the steps would go on without a pause.
+            Stage.Current.Preparing = false;
+        }
     }
 
     void OnPause(bool paused)
