@@ -32,6 +32,6 @@ static partial class WordEnds
     private static partial Regex Thai();
 
     // Not after the polite o and go, nor inside words made of two verbs: those go on.
-    [GeneratedRegex(@"(?<=[ぁ-ん])(?<![^ぁ-ん][おご])(?<![一-龠][いきぎしちびみりえけげせねべめれ])(?=[一-龠ァ-ヶA-Za-z0-9])|(?<=[、。!?])(?=[^""」])")]
+    [GeneratedRegex(@"(?<=[ぁ-ん])(?<![^ぁ-ん][おご])(?<![一-龠][いきぎしちびみりえけげせねべめれ])(?=[一-龠ァ-ヶA-Za-z0-9])|(?<=[、。!?！？])(?=[^""」!?！？])")]
     private static partial Regex JapaneseEnd();
 }

@@ -57,7 +57,7 @@ public partial class StringFileTests
 
     [Theory]
     [InlineData("Thai", "กลีบ|ดอกไม้|ลอย|ไป|บน|ผืน|น้ำ {0}")]
-    [InlineData("Japanese", "澄んだ|目、|落ち着いた|手で、|お知らせを|見る。")]
+    [InlineData("Japanese", "澄んだ|目、|落ち着いた|手！？|お知らせを|見る。")]
     public void ATextWithoutSpacesSaysWhereItsLinesMayEnd(string language, string marked)
     {
         var text = JsonSerializer.SerializeToUtf8Bytes(marked.Replace("|", ""), new JsonSerializerOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
