@@ -32,7 +32,7 @@ try
 catch (Exception e)
 {
     Journal.Exception(e);
-    return Sorry($"Tilewren has to close. What happened stands in {JournalFile.PathIn(options.Data)}.\n\n{e.Message}");
+    return Sorry($"Tilewren has to close. What happened stands in {JournalFile.PathIn(options.Data)}.\n\n{e.GetBaseException().Message}");
 }
 finally
 {
