@@ -38,8 +38,9 @@ public sealed class MahjongMergeAnim : Component
 
             callback?.Invoke(Node.Position);
             AudioHelper.S.PlaySoundShoot(GetSkinMergeSound());
-            left.PlayMergeHideAnim();
-            right.PlayMergeHideAnim();
+            var center = (left.Node.LocalPosition + right.Node.LocalPosition) / 2;
+            left.PlayMergeHideAnim(center);
+            right.PlayMergeHideAnim(center);
             comboCallback?.Invoke();
             await Wait.Seconds(0.15, Node.Destroyed);
         }

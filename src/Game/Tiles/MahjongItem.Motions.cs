@@ -7,15 +7,17 @@ namespace MainGame;
 /// <summary>The ways of a tile: onto the board, to its partner, through the shuffle.</summary>
 public sealed partial class MahjongItem
 {
+    const float HideDuration = 0.1f;
+
     /// <summary>The glow of the last pair.</summary>
     public Group? endLightCanvas;
 
-    /// <summary>Slides in from the side where <see cref="Init"/> has put the face; the shadow meets it.</summary>
+    /// <summary>Slides in from the side where <see cref="Init"/> has put the face. The shadow falls where it lands.</summary>
     public void PlayEnterAnim(float delay)
     {
         var duration = RandomHelper.Range(0.15f, 0.35f);
         content.MoveLocalTo(Vector3.Zero, duration).After(delay);
-        shadow.FadeTo(1, duration).After(delay).Ease(Ease.InCubic);
+        shadow.FadeTo(1, 0.1f).After(delay + 0.85f * duration);
     }
 
     /// <summary>Swings out and meets the other tile, edge to edge at the centre; a place in the parent's space.</summary>
@@ -28,7 +30,13 @@ public sealed partial class MahjongItem
     /// <summary>Swings out to the right and then onto the other tile.</summary>
     public Task PlayMergeMoveAnimToTarget(Vector3 target) => SwingTo(Width * Node.Scale.X, target);
 
-    public void PlayMergeHideAnim() => canvas.FadeTo(0, 0.1f);
+    /// <summary>Goes up in the flash: it shrinks into the place where the pair has met.</summary>
+    public void PlayMergeHideAnim(Vector3 center)
+    {
+        Node.MoveLocalTo(center, HideDuration).Ease(Ease.InQuad);
+        Node.ScaleTo(0.3f * Node.Scale, HideDuration).Ease(Ease.InQuad);
+        canvas.FadeTo(0, 0.25f * HideDuration).After(0.75f * HideDuration);
+    }
 
     /// <summary>The magnet pulls: the tile shakes, grows and glows.</summary>
     public async Task PlayMagnetShakeAnimation()
