@@ -79,8 +79,11 @@ public sealed partial class GamePanel
         if (wordGroup == 2 && !isMilestone) return;
         CleanComboAnim();
         if (combo < FirstShownCombo) return;
-        _comboAnim = (wordGroup == 3 ? comboAnim2 : comboAnim).Node.Clone(Combo);
-        _comboAnim.Get<ComboAnim>()!.ShowCombo(combo);
+        if (_turnaroundWordAnim is not { Alive: true })
+        {
+            _comboAnim = (wordGroup == 3 ? comboAnim2 : comboAnim).Node.Clone(Combo);
+            _comboAnim.Get<ComboAnim>()!.ShowCombo(combo);
+        }
         if (isMilestone)
         {
             PlayComboParticles(combo);

@@ -33,9 +33,10 @@ public sealed partial class GamePanel
     public void OnCriticalMomentEnter() => Holder.ShowBreathingLight();
     public void OnCriticalMomentExit() => Holder.HideBreathingLight();
 
-    /// <summary>A pair merged with one slot left.</summary>
+    /// <summary>A pair merged with one slot left. The word takes the place of the combo: more would cover the tiles.</summary>
     public void PlayTurnaroundEncouragement()
     {
+        CleanComboAnim();
         CleanTurnaroundWordAnim();
         _turnaroundWordAnim = turnaroundWordAnim.Node.Clone(Combo).Get<TurnaroundWordAnim>()!;
         _turnaroundWordAnim.Show();
