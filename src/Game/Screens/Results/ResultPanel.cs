@@ -11,7 +11,7 @@ namespace MainGame;
 public abstract partial class ResultPanel : AbstractPanel, IUpdate
 {
     const float BoxScale = 0.27f;
-    const float CountDelay = 0.45f, CountDuration = 0.9f;
+    const float CountDelay = 0.45f, CountDuration = 0.7f;
 
     [Bind("Content")] readonly Group m_Content = null!;
     [Bind("Content/+TL1")] readonly Node m_TL1 = null!;
