@@ -13,7 +13,7 @@ sealed record Options(string Data, SKSizeI? Size, bool Debug = false, string? Le
         Tilewren [--data DIR] [--size WxH] [--debug] [--editor] [--levels DIR]
           --data DIR     where the saves lie
           --size WxH     the window's first size
-          --debug        with the developers' tools
+          --debug        with the developers' tools, and advertisements that nobody asked for
           --editor       edits the game's levels instead of playing them
           --levels DIR   edits those in another folder
         """;

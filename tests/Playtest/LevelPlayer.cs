@@ -72,6 +72,17 @@ public sealed class LevelPlayer(Player player)
         }
     }
 
+    /// <summary>After a win: collects, answers and continues until the next level can be played.</summary>
+    public void GoOn()
+    {
+        string[] waysOn = ["RateUsPanel/Content/+Close", "DailySignPanel/GameArea/+btn", "buttons/collect", "ScenePanel/Content/+Continue", "Content/+Next"];
+        for (var end = player.Stage.Clock.RealTime + 60; Panel.gameState != GameState.Gaming; player.Wait(0.5))
+        {
+            if (player.Stage.Clock.RealTime > end) throw new CheckFailed("nothing leads on to the next level");
+            if (Array.Find(waysOn, way => player.Shown(way) is not null) is { } way) player.Tap(way);
+        }
+    }
+
     /// <summary>Waits a second, or less where the level ends: an advertisement may stop the time then.</summary>
     void Pause()
     {

@@ -21,6 +21,7 @@ public sealed partial class Script
           seed N                makes chance repeatable
           lang NAME             the system's language, such as fr or pt-BR
           ads off               the game has no advertisements
+          ads all               those that come by themselves come too, as in ./play --debug
           remind yes|no         the system asks whether the game may remind, and the player answers
           debug                 opens the developers' tools
         Then:
@@ -39,6 +40,7 @@ public sealed partial class Script
           win                   plays the level to its end, and watches the advertisement that may follow
           play                  the same without watching
           watch [SECONDS]       looks at an advertisement for so long, or to its end, and closes it
+          levels N              wins so many levels, and goes on to the next after each
           lose                  fills the tray with tiles that don't match
           owns BOOSTER N        fails when the player has another number of them
           kept                  fails when the board isn't as it was before the last kill
@@ -46,6 +48,7 @@ public sealed partial class Script
           until NODE SECONDS    fails when the node can't be seen by then
           gone NODE [SECONDS]   fails when it can still be seen
           text NODE VALUE       fails when it shows another text
+          place NODE X,Y        fails when its middle is elsewhere on the virtual screen
           tree [FILE]           what can be seen: paths, places, sizes, texts
           shot FILE.png
           strip FILE.png COUNT SECONDS    moments side by side
@@ -70,9 +73,9 @@ public sealed partial class Script
     readonly PlayedClock _clock;
     readonly ReportedEvents _reported = new();
     Phone? _phone;
-    string? _data, _language, _board;
+    string? _data, _language, _board, _ads;
     int? _seed;
-    bool _withoutAds, _debug;
+    bool _debug;
     int _eventsSeen;
     Player? _player;
 
@@ -123,7 +126,7 @@ public sealed partial class Script
             case ["data", var folder] when _player is null: _data = folder; break;
             case ["seed", var seed] when _player is null: _seed = int.Parse(seed); break;
             case ["lang", var name] when _player is null: _language = name; break;
-            case ["ads", "off"] when _player is null: _withoutAds = true; break;
+            case ["ads", "off" or "all"] when _player is null: _ads = words[1]; break;
             case ["remind", "yes" or "no"] when _player is null: _phone = new(words[1] == "yes"); break;
             case ["debug"] when _player is null: _debug = true; break;
             case ["size", var width, var height]: Player.WindowSize = new(int.Parse(width), int.Parse(height)); break;
@@ -142,6 +145,7 @@ public sealed partial class Script
             case ["play"]: Level.Win(); break;
             case ["watch"]: Watch(AdCardPanel.Length); break;
             case ["watch", var seconds]: Watch(Number(seconds)); break;
+            case ["levels", var count]: Levels(int.Parse(count)); break;
             case ["lose"]: Level.Lose(); break;
             case ["owns", var booster, var count]: Owns(booster, int.Parse(count)); break;
             case ["kept"]: Kept(); break;
@@ -150,6 +154,7 @@ public sealed partial class Script
             case ["gone", var path]: Player.Gone(path); break;
             case ["gone", .. var path, var seconds]: Player.Gone(Join(path), Number(seconds)); break;
             case ["text", var path, .. var value]: Player.Text(path, Join(value)); break;
+            case ["place", var path, var place] when Point(place) is { } point: Place(path, point); break;
             case ["tree"]: Console.Write(Player.Tree()); break;
             case ["tree", var to]: File.WriteAllText(to, Player.Tree()); break;
             case ["shot", var to]: Player.Shot(to); break;
@@ -177,7 +182,8 @@ public sealed partial class Script
         TilewrenGame.Open(_debug);
         var assets = Stage.Current.Assets;
         var read = assets.Read;
-        if (_withoutAds) assets.Read = path => path == "Config/ad_configs.json" ? "[]"u8.ToArray() : read(path);
+        if (_ads is not null) GameAdMgr.S.removeAd = false;
+        if (_ads == "off") assets.Read = path => path == "Config/ad_configs.json" ? "[]"u8.ToArray() : read(path);
         if (_phone is not null) OutsideServices.S.NotificationPermission = _phone;
     }
 
@@ -254,6 +260,22 @@ public sealed partial class Script
         Level.WaitForPlay();
         for (; count > 0; count--)
             if (!Level.TapPair()) throw new CheckFailed("no pair is free");
+    }
+
+    void Levels(int count)
+    {
+        for (; count > 0; count--)
+        {
+            Level.Win();
+            Level.GoOn();
+        }
+    }
+
+    void Place(string path, Vector2 expected)
+    {
+        var node = Player.Shown(path) ?? throw new CheckFailed("it can't be seen");
+        var place = node.ToWorld(node.Rect.Center);
+        if (Vector2.Distance(place, expected) > 1) throw new CheckFailed($"it is at {place.X},{place.Y}");
     }
 
     void Kill()

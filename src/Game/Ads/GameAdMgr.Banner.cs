@@ -9,7 +9,7 @@ public sealed partial class GameAdMgr
     const int LevelsWithoutBanner = 4;
     const float BannerHeight = 200;
 
-    /// <summary>The game wants a banner, and screens leave it room.</summary>
+    /// <summary>The game wants a banner. Screens leave it room as soon as there is one.</summary>
     public bool bannerShowing { get; private set; }
     /// <summary>It is at the top of the screen.</summary>
     public bool topBanner;
@@ -19,7 +19,6 @@ public sealed partial class GameAdMgr
     {
         if (removeAd || AdsMgr.S.IsOff || AnalyseData.S.passLevelCount <= LevelsWithoutBanner) return;
         bannerShowing = true;
-        MakeRoom();
         DoShowBanner();
     }
 
@@ -27,19 +26,14 @@ public sealed partial class GameAdMgr
     {
         AdsMgr.S.HideBanner();
         bannerShowing = false;
-        MakeRoom();
+        UIMgr.S.covered = default;
     }
 
     void DoShowBanner()
     {
         AdsMgr.S.ShowBanner(Define.BannerScene);
-        if (AdsMgr.S.bannerShowing) EnumEventSystem.S.Send(EventID.OnBannerChange);
-    }
-
-    /// <summary>Also before it is there: no screen is to move while it is used.</summary>
-    void MakeRoom()
-    {
-        var height = bannerShowing ? BannerHeight : 0;
-        UIMgr.S.covered = topBanner ? (height, 0) : (0, height);
+        if (!AdsMgr.S.bannerShowing) return;
+        UIMgr.S.covered = topBanner ? (BannerHeight, 0) : (0, BannerHeight);
+        EnumEventSystem.S.Send(EventID.OnBannerChange);
     }
 }

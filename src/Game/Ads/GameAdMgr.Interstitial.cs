@@ -88,7 +88,7 @@ public sealed partial class GameAdMgr
     /// <summary>The game comes back: shows one after a moment's notice, if it was away long enough.</summary>
     public void TryShowHotInter()
     {
-        if (GameData.S.hotInterTestGroup == 1 || !CheckCanShowHotInter()) return;
+        if (removeAd || GameData.S.hotInterTestGroup == 1 || !CheckCanShowHotInter()) return;
         if (m_InterTimerId != -1) EndHotWait();
         if (!IsInterReady())
         {

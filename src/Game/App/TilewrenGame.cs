@@ -12,11 +12,12 @@ public static class TilewrenGame
     /// <summary>Opens the game on the current stage, on the saves in its host's folder.</summary>
     public static void Open() => Open(debug: false);
 
-    /// <param name="debug">With the developers' tools, whatever the configuration says.</param>
+    /// <param name="debug">With the developers' tools, whatever the configuration says, and with advertisements that come by themselves.</param>
     public static void Open(bool debug)
     {
         Prepare();
         if (debug) AppConfig.S.debugToolMode = DebugTool_MODE.Open;
+        GameAdMgr.S.removeAd = !debug;
         new Node("AppLoader", Stage.Current.Root).Add<AppLoader>();
     }
 

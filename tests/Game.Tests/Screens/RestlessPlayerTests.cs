@@ -42,6 +42,7 @@ public sealed class RestlessPlayerTests
             // Who has come far and owns nothing meets all advertisements.
             new LevelPlayer(player).GoTo(random.Next(1, 111));
             AnalyseData.S.passLevelCount = 20;
+            GameAdMgr.S.removeAd = false;
             UserMgr.S.ClearAllProps();
         }
         Touch(player, random);

@@ -1,4 +1,5 @@
 using Anvil;
+using SkiaSharp;
 
 namespace WrynFramework.Tests.UI;
 
@@ -101,6 +102,21 @@ public sealed class ScreenTests : PanelTest
         var area = Open(Good.Replace("safeArea=", $"ignoreBanner='{ignore}' safeAreaBottomOffset='30' safeArea=")).safeArea!.Rect;
         for (var i = 0; i < 2; i++) Mgr.covered = top ? (200, 0) : (0, 200);
         Assert.Equal((bottomEdge, topEdge), (area.OffsetMin.Y, area.OffsetMax.Y));
+    }
+
+    /// <summary>A tall window shows more than the screen above and below it, and a banner lies there first.</summary>
+    [Theory]
+    [InlineData(1920, 200)]
+    [InlineData(2120, 100)]
+    [InlineData(2520, 0)]
+    public void ABannerTakesRoomOnlyWhereItCoversTheScreen(int height, float bottomEdge)
+    {
+        var area = Open(Good).safeArea!.Rect;
+        Mgr.covered = (0, 200);
+        using var window = SKSurface.Create(new SKImageInfo(1080, height));
+        Stage.Draw(window);
+        Stage.Step(0.1);
+        Assert.Equal(bottomEdge, area.OffsetMin.Y);
     }
 
     [Fact]

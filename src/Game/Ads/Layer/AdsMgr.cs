@@ -20,7 +20,7 @@ public sealed partial class AdsMgr : TSingleton<AdsMgr>
     readonly Dictionary<AdPlatform, BaseAdPlatformAdapter> m_PlatformAdapters = [];
     readonly Dictionary<AdType, Dictionary<string, List<BaseAd>>> _ads = Enum.GetValues<AdType>().ToDictionary(type => type, _ => new Dictionary<string, List<BaseAd>>());
     readonly Dictionary<AdType, int> m_LoadsInFlight = [];
-    List<AdPlatformConfig>? m_AdPlatformConfigs = [];
+    List<AdPlatformConfig>? m_AdPlatformConfigs;
     BaseAdShowStrategy m_AdShowStrategy = new AdPriorityShowStrategy();
     BaseAd? m_CurrentBanner;
 
@@ -42,7 +42,7 @@ public sealed partial class AdsMgr : TSingleton<AdsMgr>
     public IReadOnlyList<AdPlatformConfig>? PlatformConfigsReadOnly => m_AdPlatformConfigs;
 
     /// <summary>No service is switched on: there will be no advertisements.</summary>
-    public bool IsOff => m_AdPlatformConfigs?.Exists(config => config.enable) != true;
+    public bool IsOff => m_AdPlatformConfigs?.Exists(config => config.enable) == false;
 
     /// <param name="configFile">Names the services and their units.</param>
     /// <param name="onlyPullRewardedAfterInit">Leave full-screen advertisements between screens for later.</param>
@@ -177,23 +177,24 @@ public sealed partial class AdsMgr : TSingleton<AdsMgr>
             Journal.Error("ad config asset null");
             file = Stage.Current.Assets.Read($"{DefaultConfig}.json");
         }
-        m_AdPlatformConfigs = file is null ? null : JsonHelper.ToObject<List<AdPlatformConfig>>(Encoding.UTF8.GetString(file));
-        if (m_AdPlatformConfigs is null)
+        var configs = file is null ? null : JsonHelper.ToObject<List<AdPlatformConfig>>(Encoding.UTF8.GetString(file));
+        // Whatever is wrong with it, the game goes on without advertisements.
+        m_AdPlatformConfigs = [];
+        if (configs is null)
         {
             Journal.Error("ad config is null");
             return false;
         }
         try
         {
-            foreach (var config in m_AdPlatformConfigs) config.OnLoaded();
+            foreach (var config in configs) config.OnLoaded();
         }
         catch (ArgumentException e)
         {
-            // The game goes on without advertisements.
             Journal.Error($"The ad configuration names something unknown: {e.Message}");
-            m_AdPlatformConfigs = null;
             return false;
         }
+        m_AdPlatformConfigs = configs;
         try
         {
             onAdConfigsLoaded?.Invoke(m_AdPlatformConfigs);
@@ -221,7 +222,7 @@ public sealed partial class AdsMgr : TSingleton<AdsMgr>
         onAdPrepare?.Invoke(type);
         if (GetAds(type, sceneName) is not { } ads)
         {
-            Journal.Error($"no {sceneName}");
+            Log($"no {sceneName}");
             return null;
         }
         if (m_AdShowStrategy.ShowAd(ads) is { } shown) return shown;

@@ -1,22 +1,26 @@
-using System.Numerics;
 using Anvil;
 using WrynFramework;
 
 namespace SdkAdapter;
 
-/// <summary>Stands in for a banner: a strip at the edge of the screen, above all other panels.</summary>
+/// <summary>Stands in for a banner: a strip at the edge of the window, above all other panels.</summary>
 [UIInfoConfig("AdBannerPanel")]
-public sealed class AdBannerPanel : AbstractPanel
+public sealed class AdBannerPanel : AbstractPanel, IUpdate
 {
     [Bind] readonly Button Strip = null!;
+
+    bool _isTop;
+
+    public void Update() => Node.Rect.AnchoredPosition = new(0, _isTop ? UIMgr.S.margin : -UIMgr.S.margin);
 
     /// <param name="args">Whether it lies at the top, and who is told what happens.</param>
     protected override void OnPanelOpen(object[] args)
     {
         base.OnPanelOpen(args);
-        var (top, tell) = ((bool)args[0], (Action<AdSignal>)args[1]);
-        var (rect, edge) = (Node.Rect, top ? 1 : 0);
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.AnchoredPosition) = (new(0, edge), new(1, edge), new(0.5f, edge), Vector2.Zero);
+        (_isTop, var tell) = ((bool)args[0], (Action<AdSignal>)args[1]);
+        var (rect, edge) = (Node.Rect, _isTop ? 1 : 0);
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, edge), new(1, edge), new(0.5f, edge));
+        Update();
         Strip.Clicked += () => tell(AdSignal.Clicked);
         tell(AdSignal.RevenuePaid);
     }

@@ -12,12 +12,13 @@ public sealed class AdCardPanel : CoveringPanel
 {
     public const float Length = 3;
 
-    /// <summary>How the button looks before and after the time is up.</summary>
-    public Picture waiting = null!, done = null!;
+    /// <summary>How the button looks when it does nothing yet, when it gives the reward up, and when the time is up.</summary>
+    public Picture waiting = null!, early = null!, done = null!;
 
     [Bind] readonly MyRichLabel Message = null!;
     [Bind] readonly Image Progress = null!;
     [Bind] readonly MyButton Close = null!;
+    [Bind("+Card/+Close/text")] readonly MyRichLabel CloseText = null!;
 
     bool _pays, _isOver;
 
@@ -51,7 +52,10 @@ public sealed class AdCardPanel : CoveringPanel
     void Show()
     {
         Progress.Fill = MathF.Min(Time / Length, 1);
-        Close.Node.Get<Image>()!.Picture = _isOver ? done : waiting;
+        Close.Interactable = CanClose;
+        Close.Node.Get<Group>()!.Alpha = CanClose ? 1 : 0.5f;
+        Close.Node.Get<Image>()!.Picture = _isOver ? done : _pays ? early : waiting;
+        CloseText.Text = I18NMgr.GetCurStr(_pays && !_isOver ? "ad_close_early" : "ad_close");
         Message.Text = _isOver ? I18NMgr.GetCurStr(_pays ? "ad_done" : "ad_over")
             : I18NMgr.GetCurStr(_pays ? "ad_wait" : "ad_go_on", (int)MathF.Ceiling(Length - Time));
     }

@@ -30,7 +30,7 @@ public sealed partial class UIMgr : TAnvilSingleton<UIMgr>, IUpdate, ILateUpdate
     public int nextPanelID => ++m_NextPanelID;
 
     /// <summary>
-    /// How much of the screen's top and bottom something of the game's covers, such as a banner. Open panels make room at once
+    /// How much of the window's top and bottom something of the game's covers, such as a banner. Open panels make room at once
     /// when it is more than before; room that becomes free is taken at the next opening, so that nothing moves away from a finger.
     /// </summary>
     [NotAuthored] public (float Top, float Bottom) covered
@@ -40,10 +40,12 @@ public sealed partial class UIMgr : TAnvilSingleton<UIMgr>, IUpdate, ILateUpdate
         {
             var more = value.Top > field.Top || value.Bottom > field.Bottom;
             field = value;
-            if (!more) return;
-            foreach (var info in m_ActivePanelInfoList) info.abstractPanel?.MakeRoom();
+            if (more) MakeRoom();
         }
     }
+
+    /// <summary>How far the window reaches above the screen, and as far below it.</summary>
+    public float margin { get; private set; }
 
     public override void OnSingletonInit()
     {
@@ -56,7 +58,11 @@ public sealed partial class UIMgr : TAnvilSingleton<UIMgr>, IUpdate, ILateUpdate
         m_KeyCodeTracker = new();
     }
 
-    public void Update() => ReSortWhenDirty();
+    public void Update()
+    {
+        FollowWindow();
+        ReSortWhenDirty();
+    }
 
     public void LateUpdate()
     {
@@ -103,6 +109,19 @@ public sealed partial class UIMgr : TAnvilSingleton<UIMgr>, IUpdate, ILateUpdate
     }
 
     static UIRoot? LoadUIRoot() => Stage.Current.Assets.Template("UIRoot").Clone(Stage.Current.Root).Get<UIRoot>();
+
+    void FollowWindow()
+    {
+        var now = (Stage.Current.DrawList.Seen.Y - Stage.Size.Y) / 2;
+        if (now == margin) return;
+        margin = now;
+        if (covered != default) MakeRoom();
+    }
+
+    void MakeRoom()
+    {
+        foreach (var info in m_ActivePanelInfoList) info.abstractPanel?.MakeRoom();
+    }
 
     /// <summary>The topmost open panel of a kind.</summary>
     PanelInfo? FindTop(int uiID) => m_ActivePanelInfoList.FindLast(info => info.uiID == uiID);
