@@ -66,6 +66,43 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void Nodes_take_their_wide_places_in_a_wide_window_and_the_usual_ones_after_it()
+    {
+        _files["ui/Tray.xml"] = """<Node size="200,50"><Node name="lid" at="0,9" wide-at="0,19"/></Node>""";
+        _files["ui/Level.xml"] = """
+            <Node anchor="stretch">
+              <Node name="board" anchor="stretch" inset="30,200,30,600" wide-inset="300,50,100,300"/>
+              <Use template="Tray" name="tray" anchor="bottom" at="0,448" wide-at="-50,150" wide-scale="2"/>
+              <Node name="score" anchor="top" at="0,-112" size="100,40" wide-anchor="top-left" wide-pivot="0,1" wide-at="10,-20"/>
+              <Node name="menu" anchor="top-right" at="-90,-90"/>
+            </Node>
+            """;
+        var level = _stage.Assets.Template("Level").Clone(_stage.Root);
+        (Vector2 Place, Vector2 Size) Of(string path) => level.Find(path) is { } node ? (new(node.Position.X, node.Position.Y), node.Rect.Size * node.WorldScale) : default;
+        (Vector2, Vector2)[] Places() => [Of("board"), Of("tray"), Of("tray/lid"), Of("score"), Of("menu")];
+        void Open(int width, int height)
+        {
+            _stage.Host.WindowSize = new(width, height);
+            _stage.Step(0);
+        }
+
+        (Vector2, Vector2)[] column = [(new(0, 200), new(1020, 1120)), (new(0, -512), new(200, 50)), (new(0, -503), new(100)), (new(0, 848), new(100, 40)), (new(450, 870), new(100))];
+        (Vector2, Vector2)[] wide = [(new(100, 125), new(3440, 1570)), (new(-50, -810), new(400, 100)), (new(-50, -772), new(200)), (new(-1910, 940), new(100, 40)), (new(1830, 870), new(100))];
+        Assert.Equal(column, Places());
+        Open(1920, 960);
+        Assert.Equal(wide, Places());
+        var later = _stage.Assets.Template("Tray").Clone(_stage.Root);
+        Assert.Equal(19, later.Find("lid")!.LocalPosition.Y);
+
+        _stage.Mirrored = true;
+        Assert.Equal([(new(-100, 125), new(3440, 1570)), (new(50, -810), new(400, 100)), (new(50, -772), new(200)), (new(1910, 940), new(100, 40)), wide[4]], Places());
+        Open(1290, 1000);
+        Assert.Equal(column, Places());
+        Assert.Equal(9, later.Find("lid")!.LocalPosition.Y);
+        Assert.Empty(_log);
+    }
+
+    [Fact]
     public void What_is_wrong_is_named_with_its_line_and_the_rest_stands()
     {
         _files["ui/Wrong.xml"] = """
@@ -76,6 +113,8 @@ public sealed class TemplateTests : IDisposable
               <Image name="d" picture="ui/none"/>
               <Node name="e"><panel title="nobody"/></Node>
               <Use template="Wrong"/>
+              <Node name="g" wide-inset="1,1,1,1"/>
+              <Node name="h" wide-name="x"/>
               <Image name="f" color="#00FF00"/>
             </Node>
             """;
@@ -85,7 +124,7 @@ public sealed class TemplateTests : IDisposable
         Assert.NotNull(_stage.Assets.Template("Gone").Clone(_stage.Root).Get<Image>()!.Picture);
 
         var problems = Templates.Check(_stage.Assets, ["Wrong", "Gone"]);
-        Assert.Equal([2, 3, 4, 5, 7, 6], problems.SkipLast(1).Select(p => int.Parse(p.Split(':')[1])));
+        Assert.Equal([2, 3, 4, 5, 7, 8, 9, 6], problems.SkipLast(1).Select(p => int.Parse(p.Split(':')[1])));
         Assert.StartsWith("ui/Gone.xml", problems[^1]);
     }
 }

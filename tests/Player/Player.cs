@@ -50,8 +50,8 @@ public sealed class Player : IDisposable
     /// <summary>For who draws or measures what is played.</summary>
     public event Action? FrameEnded;
 
-    /// <summary>The size of the window in pixels, as pictures show it.</summary>
-    public SKSizeI WindowSize { get; set; } = new(720, 1280);
+    /// <summary>The size of the window in pixels, as pictures show it. It may change while the game is played.</summary>
+    public SKSizeI WindowSize { get => Stage.Host.WindowSize; set => Stage.Host.WindowSize = value; }
 
     /// <summary>Follows the play on a screen on which only changes are drawn, and compares each so many frames whether all were seen.</summary>
     public void WatchChanges(int every)
@@ -215,7 +215,10 @@ public sealed class Player : IDisposable
 
     Stage Open()
     {
-        Stage = new(_host ?? new() { DataFolder = DataFolder, Random = _seed is { } seed ? new(seed) : new() });
+        var host = _host ?? new() { DataFolder = DataFolder, Random = _seed is { } seed ? new(seed) : new() };
+        // The game starts anew in a window like the last one.
+        if (_host is null && Stage is not null) host.WindowSize = WindowSize;
+        Stage = new(host);
         _start();
         Frame();
         return Stage;

@@ -27,7 +27,7 @@ for (var i = 2; i + 1 < args.Length; i += 2)
 
 var player = Directory.CreateTempSubdirectory("tilewren-preview");
 PlayerFolder.Open(player.FullName);
-using var stage = new Stage();
+using var stage = new Stage(new() { WindowSize = size });
 SourceContent.Open(stage);
 I18NMgr.S.language = language;
 stage.DrawList.BackColor = Color.Parse(back);

@@ -9,6 +9,8 @@ public sealed class Row : Component, ILayout
 
     public bool Vertical { get; set; }
     public float Spacing { get; set; }
+    /// <summary>How close the children may come when there is little room; by default no closer.</summary>
+    public float? LeastSpacing { get; set; }
     /// <summary>Left, top, right, bottom.</summary>
     public Vector4 Padding { get; set; }
     /// <summary>Where the children stand when there is room to spare: 0 is left or top, 1 is right or bottom.</summary>
@@ -35,8 +37,11 @@ public sealed class Row : Component, ILayout
             along += Vertical ? size.Y : size.X;
             across = MathF.Max(across, Vertical ? size.X : size.Y);
         }
-        if (_shown.Count > 1) along += Spacing * (_shown.Count - 1);
         var padding = new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
+        var spacing = Spacing;
+        if (LeastSpacing is { } least && _shown.Count > 1)
+            spacing = Math.Clamp(((Vertical ? rect.Height - padding.Y : rect.Width - padding.X) - along) / (_shown.Count - 1), least, Spacing);
+        if (_shown.Count > 1) along += spacing * (_shown.Count - 1);
         if (FitSelf) rect.Size = (Vertical ? new Vector2(across, along) : new Vector2(along, across)) + padding;
 
         var room = rect.Size - padding;
@@ -52,7 +57,7 @@ public sealed class Row : Component, ILayout
                 ? new Vector2(min.X + (room.X - size.X) * Align.X + size.X * pivot.X, at - size.Y * (1 - pivot.Y))
                 : new Vector2(at + size.X * pivot.X, max.Y - (room.Y - size.Y) * Align.Y - size.Y * (1 - pivot.Y));
             child.LocalPosition = new(place, child.LocalPosition.Z);
-            at += Vertical ? -size.Y - Spacing : size.X + Spacing;
+            at += Vertical ? -size.Y - spacing : size.X + spacing;
         }
     }
 }

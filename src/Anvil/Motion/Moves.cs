@@ -21,6 +21,10 @@ public static class Moves
     public static Tween MoveTo(this Node node, Vector3 place, float duration) =>
         new(node, Property.Place, duration, () => { var from = node.Position; return t => node.Position = Vector3.Lerp(from, place, t); });
 
+    /// <summary>The same to where another node is by then.</summary>
+    public static Tween MoveTo(this Node node, Node target, float duration) =>
+        new(node, Property.Place, duration, () => { var from = node.Position; return t => node.Position = Vector3.Lerp(from, target.Position, t); });
+
     public static Tween MoveLocalTo(this Node node, Vector3 place, float duration) =>
         new(node, Property.Place, duration, () => { var from = node.LocalPosition; return t => node.LocalPosition = Vector3.Lerp(from, place, t); });
 

@@ -28,6 +28,7 @@ public sealed partial class Node
         var copy = new Node(Name)
         {
             _active = _active, _layer = _layer, _scale = _scale, _angles = _angles, _depth = _depth, Persistent = Persistent,
+            WidePlace = WidePlace, _columnPlace = _columnPlace, _arrangement = _arrangement,
         };
         copy.Rect.CopyFrom(Rect);
         copies[this] = copy;

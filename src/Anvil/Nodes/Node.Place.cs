@@ -9,6 +9,8 @@ public sealed partial class Node
     Matrix3x2 _world = Matrix3x2.Identity, _local = Matrix3x2.Identity;
     float _depth;
     bool _stale = true;
+    Place _columnPlace;
+    Arrangement _arrangement;
 
     /// <summary>Place in the parent's space. Z is kept for callers who count with it; the screen shows x and y.</summary>
     public Vector3 LocalPosition
@@ -71,6 +73,35 @@ public sealed partial class Node
     /// <summary>The point of the node's own space that lies there; the node's origin when it has no size to speak of.</summary>
     public Vector2 ToLocal(Vector2 world) =>
         Matrix3x2.Invert(World, out var inverse) ? Vector2.Transform(world, inverse) : Vector2.Zero;
+
+    /// <summary>
+    /// Where it goes while the screen is wide; by default where it is anyhow. Code that moves such a node does so only until the
+    /// window changes its shape: what is to move hangs in it.
+    /// </summary>
+    internal Place? WidePlace { get; set; }
+
+    internal Place Place
+    {
+        get => new(Rect.AnchorMin, Rect.AnchorMax, Rect.Pivot, Rect.SizeDelta, Rect.AnchoredPosition, Scale);
+        set
+        {
+            (Rect.AnchorMin, Rect.AnchorMax, Rect.Pivot) = (value.AnchorMin, value.AnchorMax, value.Pivot);
+            (Rect.SizeDelta, Rect.AnchoredPosition, Scale) = (value.SizeDelta, value.Anchored, value.Scale);
+        }
+    }
+
+    /// <summary>Takes the places of an arrangement, with all below.</summary>
+    internal void Arrange(Arrangement arrangement)
+    {
+        if (arrangement == _arrangement) return;
+        if (WidePlace is { } wide)
+        {
+            if (_arrangement == Arrangement.Column) _columnPlace = Place;
+            Place = arrangement switch { Arrangement.Wide => wide, Arrangement.WideMirrored => wide.Mirrored, _ => _columnPlace };
+        }
+        _arrangement = arrangement;
+        foreach (var child in _children) child.Arrange(arrangement);
+    }
 
     /// <summary>Everything below depends on this node's place: it is worked out anew when next asked for.</summary>
     internal void Invalidate()

@@ -112,6 +112,7 @@ public sealed partial class Node
         {
             parent._children.Add(this);
             parent._changes++;
+            Arrange(parent._arrangement);
         }
         Invalidate();
         if (keepWorld)

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Anvil;
 
 /// <summary>
@@ -10,6 +12,9 @@ public class Host
 
     /// <summary>Where all chance comes from that the player may see; used on the main thread only.</summary>
     public Random Random { get; init; } = new();
+
+    /// <summary>The window, or what stands for one.</summary>
+    public virtual SKSizeI WindowSize { get; set; } = new(720, 1280);
 
     public virtual float Dpi => 160;
     /// <summary>How much larger than usual the player has things drawn.</summary>

@@ -9,7 +9,11 @@ namespace Anvil;
 /// </summary>
 public sealed class Stage : IDisposable
 {
-    static readonly Vector2 Portrait = new(1080, 1920);
+    /// <summary>The screen in most windows, and what a wide one has room for at least.</summary>
+    static readonly Vector2 Column = new(1080, 1920);
+
+    /// <summary>From this proportion on a window is wide: nearly 4:3, since a maximised one leaves room for the system's bars.</summary>
+    const float WideFrom = 1.3f;
 
     static Stage? _current;
 
@@ -20,6 +24,7 @@ public sealed class Stage : IDisposable
     readonly List<object> _toDestroy = [];
     readonly SynchronizationContext? _outerContext;
     readonly MainThread _mainThread = new();
+    Arrangement _arrangement;
 
     public Stage(Host? host = null)
     {
@@ -29,22 +34,40 @@ public sealed class Stage : IDisposable
         SynchronizationContext.SetSynchronizationContext(_mainThread);
         Host = host ?? new();
         Root = new("Stage", Size);
+        FollowWindow();
         Root.Add(new Canvas { CatchesPointer = true });
     }
 
-    /// <summary>The virtual screen. Its middle is the world's origin; y points up.</summary>
-    public static Vector2 Size { get; private set; } = Portrait;
+    /// <summary>
+    /// The virtual screen: a column of 1080 x 1920 units, or as much as a wide window shows at that height. Its middle is the
+    /// world's origin; y points up.
+    /// </summary>
+    public static Vector2 Size { get; private set; } = Column;
 
-    /// <summary>When set, the screen has the window's proportions, and room for so much at least. The game keeps its own shape; tools use all of a window.</summary>
+    /// <summary>When set, the screen has the window's proportions whatever they are, and room for so much at least. So tools use all of a window.</summary>
     public Vector2? LeastSize
     {
         get;
         set
         {
             field = value;
-            Root.Rect.SizeDelta = Size = value ?? Portrait;
+            FollowWindow();
         }
     }
+
+    /// <summary>The player reads from right to left: wide places are mirrored.</summary>
+    public bool Mirrored
+    {
+        get;
+        set
+        {
+            field = value;
+            FollowWindow();
+        }
+    }
+
+    /// <summary>The screen has another size, or its nodes other places.</summary>
+    public event Action? Rearranged;
 
     public static Stage Current => _current ?? throw new InvalidOperationException("No stage is open");
     public static bool IsOpen => _current is not null;
@@ -81,6 +104,7 @@ public sealed class Stage : IDisposable
     public void Step(double seconds)
     {
         Clock.Advance(seconds);
+        FollowWindow();
         Pointers.Deliver();
         while (_toStart.TryDequeue(out var component)) component.RunStart();
         _updates.ForEach(static c => c.Update());
@@ -96,18 +120,10 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>Draws only what has changed, on the surface that shows what was drawn so the last time. Answers whether anything has.</summary>
-    public bool Refresh(SKSurface surface)
-    {
-        FillWindow(surface);
-        return DrawList.Refresh(surface);
-    }
+    public bool Refresh(SKSurface surface) => DrawList.Refresh(surface);
 
     /// <summary>Draws all that is to be seen, on any surface.</summary>
-    public void Draw(SKSurface surface)
-    {
-        FillWindow(surface);
-        DrawList.Draw(surface);
-    }
+    public void Draw(SKSurface surface) => DrawList.Draw(surface);
 
     public void SetPaused(bool paused)
     {
@@ -156,7 +172,7 @@ public sealed class Stage : IDisposable
         Host.Sound.StopAll();
         SynchronizationContext.SetSynchronizationContext(_outerContext);
         _current = null;
-        Size = Portrait;
+        Size = Column;
     }
 
     /// <summary>Draw order and pointer order are worked out anew before they are next used.</summary>
@@ -191,12 +207,17 @@ public sealed class Stage : IDisposable
 
     internal void DestroyLater(object thing) => _toDestroy.Add(thing);
 
-    void FillWindow(SKSurface surface)
+    void FollowWindow()
     {
-        if (LeastSize is not { } least) return;
-        var bounds = surface.Canvas.DeviceClipBounds;
-        var window = new Vector2(bounds.Width, bounds.Height);
-        Root.Rect.SizeDelta = Size = window / MathF.Min(window.X / least.X, window.Y / least.Y);
+        var window = new Vector2(Host.WindowSize.Width, Host.WindowSize.Height);
+        var isWide = LeastSize is null && window.X >= WideFrom * window.Y;
+        var least = LeastSize ?? Column;
+        var size = isWide || LeastSize is not null ? window / MathF.Min(window.X / least.X, window.Y / least.Y) : Column;
+        var arrangement = !isWide ? Arrangement.Column : Mirrored ? Arrangement.WideMirrored : Arrangement.Wide;
+        if ((size, arrangement) == (Size, _arrangement)) return;
+        (Root.Rect.SizeDelta, Size, _arrangement) = (size, size, arrangement);
+        Root.Arrange(arrangement);
+        Raise(Rearranged, static listener => listener());
     }
 
     void DestroyNow()

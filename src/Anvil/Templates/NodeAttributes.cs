@@ -5,9 +5,29 @@ namespace Anvil;
 /// <summary>The attributes that say where a node is, whatever component it has.</summary>
 static class NodeAttributes
 {
+    const string Wide = "wide-";
+
+    /// <summary>Whether it says where the node is in a wide window. What it leaves out is as usual, so those come last.</summary>
+    public static bool IsWide(string name) => name.AsSpan(name.LastIndexOf('.') + 1).StartsWith(Wide);
+
     /// <summary>Sets it on the node. Answers whether it is one of them.</summary>
     public static bool Set(Node node, string name, string value)
     {
+        if (name is "wide-at" or "wide-size" or "wide-pivot" or "wide-anchor" or "wide-inset" or "wide-scale")
+        {
+            var usual = node.Place;
+            node.Place = node.WidePlace ?? usual;
+            try
+            {
+                Set(node, name[Wide.Length..], value);
+                node.WidePlace = node.Place;
+                return true;
+            }
+            finally
+            {
+                node.Place = usual;
+            }
+        }
         var rect = node.Rect;
         switch (name)
         {

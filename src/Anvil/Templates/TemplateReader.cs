@@ -84,15 +84,18 @@ sealed class TemplateReader
         var plain = element.Name.LocalName == "Node";
         Component? component = null;
         if (!plain) Try(element, () => component = node.Add(Create(element)));
-        foreach (var attribute in Ordered(element))
-            Try(attribute, () =>
-            {
-                if (NodeAttributes.Set(node, attribute.Name.LocalName, attribute.Value)) return;
-                // Members of an unknown component are not reported one by one.
-                if (plain || component is not null && !Set(component, attribute, attribute.Name.LocalName)) throw Unknown(attribute);
-            });
+        var attributes = Ordered(element).ToLookup(static attribute => NodeAttributes.IsWide(attribute.Name.LocalName));
+        foreach (var attribute in attributes[false]) Try(attribute, () => Take(attribute));
         if (component is Image image && element.Attribute("size") is null && node.Rect.AnchorMin == node.Rect.AnchorMax) image.SetNativeSize();
+        foreach (var attribute in attributes[true]) Try(attribute, () => Take(attribute));
         return (node, node);
+
+        void Take(XAttribute attribute)
+        {
+            if (NodeAttributes.Set(node, attribute.Name.LocalName, attribute.Value)) return;
+            // Members of an unknown component are not reported one by one.
+            if (plain || component is not null && !Set(component, attribute, attribute.Name.LocalName)) throw Unknown(attribute);
+        }
     }
 
     /// <summary>Puts in another template, and finds the node in it that the element's own children go to.</summary>
@@ -167,9 +170,10 @@ sealed class TemplateReader
         return asset;
     }
 
-    /// <summary>Anchors before what is counted from them.</summary>
-    static IEnumerable<XAttribute> Ordered(XElement element) =>
-        element.Attributes().OrderBy(static a => a.Name.LocalName is var name && name.EndsWith("anchor") ? 0 : name.EndsWith("pivot") ? 1 : name.EndsWith("size") ? 2 : 3);
+    /// <summary>Anchors before what is counted from them, and wide places after the usual ones.</summary>
+    static IEnumerable<XAttribute> Ordered(XElement element) => element.Attributes()
+        .OrderBy(static a => NodeAttributes.IsWide(a.Name.LocalName))
+        .ThenBy(static a => a.Name.LocalName is var name && name.EndsWith("anchor") ? 0 : name.EndsWith("pivot") ? 1 : name.EndsWith("size") ? 2 : 3);
 
     static Node? FindInner(Node node, string name)
     {

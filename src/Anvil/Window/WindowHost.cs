@@ -91,7 +91,7 @@ public sealed unsafe class WindowHost : Host, IDisposable
     /// <summary>Whether the player can see the window.</summary>
     bool IsSeen => (SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
 
-    SKSizeI WindowSize
+    public override SKSizeI WindowSize
     {
         get
         {

@@ -16,7 +16,15 @@ public sealed class I18NMgr : TSingleton<I18NMgr>
 
     readonly Dictionary<AllLanguage, Dictionary<string, string>> m_AllLanguageDic = [];
     AllLanguage m_FallBackLanguage = AllLanguage.English;
-    AllLanguage m_Language = AllLanguage.English;
+    AllLanguage m_Language
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Stage.IsOpen) Stage.Current.Mirrored = value == AllLanguage.Arabic;
+        }
+    } = AllLanguage.English;
     AllLanguage[] m_GameLans = [];
 
     /// <summary>Setting it also keeps it for the next start. It loads nothing and tells nobody.</summary>

@@ -15,7 +15,7 @@ sealed class GameWindow : IDisposable
     {
         Data = Directory.CreateTempSubdirectory("bench").FullName;
         Host = new("Bench", Data, size) { Random = new(11) };
-        Player = new(TilewrenGame.Open, host: Host) { WindowSize = size };
+        Player = new(TilewrenGame.Open, host: Host);
         Level = new(Player);
         Level.GoTo(level);
     }

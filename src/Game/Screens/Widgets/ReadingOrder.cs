@@ -18,7 +18,7 @@ public sealed class ReadingOrder : Component
 
     void Arrange(int id, object[] args)
     {
-        if (_mirrored == (I18NMgr.S.language == AllLanguage.Arabic)) return;
+        if (_mirrored == Stage.Current.Mirrored) return;
         _mirrored = !_mirrored;
         foreach (var child in Node.Children) child.LocalPosition = child.LocalPosition with { X = -child.LocalPosition.X };
     }
