@@ -44,8 +44,8 @@ public sealed partial class GameBoard
 
     async Task CreateBoard(Board board)
     {
-        _size = new(board.Tiles, content.Rect.Width, content.Rect.Height, GameVersionMgr.S.IsLowerLeftView());
-        RestoreDynamicLayoutState();
+        _size = MeasureBoard();
+        FitContent();
         var delay = FirstLayerDelay;
         foreach (var tiles in board.Tiles.GroupBy(tile => tile.Layer))
         {

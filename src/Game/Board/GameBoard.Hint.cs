@@ -11,12 +11,10 @@ public sealed partial class GameBoard
     const float FlownPause = 0.2f;
     const int FirstLevelWithDialog = 6;
 
-    static readonly Vector3 ToastPlace = new(0, -422, 0);
-
     Hint? _hint;
 
     /// <summary>Says below the board why nothing happens.</summary>
-    public static void ShowToast(string key) => PanelHelper.ShowMessage(I18NMgr.GetCurStr(key), position: ToastPlace);
+    public void ShowToast(string key) => PanelHelper.ShowMessage(I18NMgr.GetCurStr(key), position: toast.Position);
 
     public bool IsHinting() => _hint is not null;
 

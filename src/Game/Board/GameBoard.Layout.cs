@@ -1,14 +1,19 @@
 using System.Numerics;
 using Anvil;
+using Tilewren.Rules;
 
 namespace MainGame;
 
-/// <summary>Where the test group has it, the board grows and stays in the middle while it empties.</summary>
+/// <summary>
+/// The board keeps the size that it was dealt in, and is shown larger or smaller as a whole: when the window gives it other room
+/// and, where the test group has it, while it empties.
+/// </summary>
 public sealed partial class GameBoard
 {
     const float LayoutAnimDuration = 0.4f;
 
-    Vector3? _contentBasePosition;
+    /// <summary>What the window has made of the board's size since it was dealt.</summary>
+    float _fit = 1;
     (int MinRow, int MaxRow, int MinCol, int MaxCol) _activeBounds;
 
     async Task CheckAndAnimateBoardLayout()
@@ -21,18 +26,18 @@ public sealed partial class GameBoard
             content.ScaleTo(scale, LayoutAnimDuration).Ease(Ease.OutCubic).Done);
     }
 
-    /// <summary>A board that is built, or built again, begins as it is to stay.</summary>
-    void RestoreDynamicLayoutState()
+    /// <summary>Fits the board into the room that there is now, at once.</summary>
+    void FitContent()
     {
-        if (CalcContentTransform() is var (place, scale)) (content.LocalPosition, content.Scale) = (place, new(scale));
+        if (_size is null) return;
+        content.StopTweens();
+        _activeBounds = default;
+        _fit = _layers.Count > 0 ? MeasureBoard().Scale / _size.Scale : 1;
+        var (place, scale) = CalcContentTransform() ?? (Vector3.Zero, _fit);
+        (content.LocalPosition, content.Scale) = (place, new(scale));
     }
 
-    void ResetContentTransform()
-    {
-        content.StopTweens();
-        if (_contentBasePosition is { } place) (content.LocalPosition, content.Scale) = (place, Vector3.One);
-        (_contentBasePosition, _activeBounds) = (null, default);
-    }
+    BoardSize MeasureBoard() => new(Board.Tiles, content.Rect.Width, content.Rect.Height, GameVersionMgr.S.IsLowerLeftView());
 
     /// <summary>Where the area belongs by now; null when the tiles that are left reach as far as before.</summary>
     (Vector3 Place, float Scale)? CalcContentTransform()
@@ -41,8 +46,7 @@ public sealed partial class GameBoard
         var bounds = (tiles.Min(tile => tile.Row), tiles.Max(tile => tile.Row), tiles.Min(tile => tile.Col), tiles.Max(tile => tile.Col));
         if (bounds == _activeBounds) return null;
         _activeBounds = bounds;
-        _contentBasePosition ??= content.LocalPosition;
         var (scale, offset) = _size.GetContentTransform(tiles);
-        return (_contentBasePosition.Value + new Vector3(offset, 0), scale);
+        return (new(offset * _fit, 0), scale * _fit);
     }
 }

@@ -18,6 +18,8 @@ public sealed partial class GameBoard : Component, ILateUpdate
     public GameCardHolder cardHolder = null!;
     public GameBoardAnim boardAnim = null!;
     public Particles? shuffle;
+    /// <summary>Where the board says why nothing happens.</summary>
+    public Node toast = null!;
 
     readonly Dictionary<Tile, MahjongItem> _items = [];
     readonly Dictionary<int, Node> _layers = [];
@@ -111,6 +113,14 @@ public sealed partial class GameBoard : Component, ILateUpdate
 
     void ILateUpdate.LateUpdate() => OnBoardChanged();
 
+    protected override void OnEnable()
+    {
+        Stage.Current.Rearranged += FitContent;
+        FitContent();
+    }
+
+    protected override void OnDisable() => Stage.Current.Rearranged -= FitContent;
+
     /// <summary>
     /// The one step that follows whatever changed the board: it is kept, its pairs are counted, and the screen shows them. Once a
     /// frame is enough.
@@ -144,6 +154,6 @@ public sealed partial class GameBoard : Component, ILateUpdate
         _items.Clear();
         foreach (var layer in _layers.Values) layer.Destroy();
         _layers.Clear();
-        ResetContentTransform();
+        FitContent();
     }
 }

@@ -70,7 +70,7 @@ public sealed class GameBoardAnim : Component
         _lockedAnim = null;
         if (LevelMgr.S.Level > ToastMaxLevel) return;
         _lockedAnim = lockedAnim.Node.Clone(animLayer2).Get<MahjongLockedAnim>()!;
-        Place(_lockedAnim.Node, item.Node.Position, 145);
+        Place(_lockedAnim.Node, item.Node.Position, 395);
         _lockedAnim.PlayLockedAnim(I18NMgr.GetCurStr(item.LockedTop ? "Toast_Locked_Top" : "Toast_Locked_Left_Right"));
     }
 
@@ -95,9 +95,9 @@ public sealed class GameBoardAnim : Component
             return;
         }
         var text = addScoreAnim.Node.Clone(animLayer2).Get<MahjongAddScoreAnim>()!;
-        Place(text.Node, place, 320);
-        (score.OnArrived is { } onArrived
-            ? text.PlayScoreAnimFlyToBar(score.Points, score.ScoreCombo, score.FlyTarget, onArrived)
+        Place(text.Node, place, 220);
+        (score is { OnArrived: { } onArrived, FlyTarget: { } target }
+            ? text.PlayScoreAnimFlyToBar(score.Points, score.ScoreCombo, target, onArrived)
             : text.PlayScoreAnim(score.Points, score.ScoreCombo)).Forget();
     }
 
@@ -115,9 +115,10 @@ public sealed class GameBoardAnim : Component
     void PlayEffect(string name, Vector3 place) =>
         EffectMgr.S.ShowUIEffectInPanel(name, place, lifeTime: 1.2f, animLayer2, animLayer2.GetInParents<Canvas>()!.Order);
 
-    /// <summary>Puts a text at a place of the world, but not so far aside that it would be cut.</summary>
-    static void Place(Node node, Vector3 place, float reach)
+    /// <summary>Puts a text at a place of the world, but so far from the screen's sides that it isn't cut.</summary>
+    static void Place(Node node, Vector3 place, float margin)
     {
+        var reach = Stage.Size.X / 2 - margin;
         node.Position = place;
         node.LocalPosition = node.LocalPosition with { X = Math.Clamp(node.LocalPosition.X, -reach, reach) };
     }

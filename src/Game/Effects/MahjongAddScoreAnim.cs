@@ -20,12 +20,12 @@ public sealed class MahjongAddScoreAnim : Component
     });
 
     /// <summary>The points rise and fly to whoever counts them.</summary>
-    public Task PlayScoreAnimFlyToBar(int sc, int cmb, Vector3 targetWorldPos, Action onArrived) => Play(sc, cmb, async rise =>
+    public Task PlayScoreAnimFlyToBar(int sc, int cmb, Node target, Action onArrived) => Play(sc, cmb, async rise =>
     {
         await rise.Wait(Node.Destroyed);
         await Wait.Seconds(0.1, Node.Destroyed);
         _ = Node.ScaleTo(0.5f, 0.2f);
-        await Node.MoveTo(targetWorldPos, 0.2f).Ease(Ease.InBack).Wait(Node.Destroyed);
+        await Node.MoveTo(target, 0.2f).Ease(Ease.InBack).Wait(Node.Destroyed);
         onArrived();
     });
 

@@ -1,4 +1,4 @@
-using System.Numerics;
+using Anvil;
 
 namespace MainGame;
 
@@ -12,5 +12,5 @@ public sealed record MergeScore(int Points, int Combo)
     /// <summary>When somebody waits for the points they fly to <see cref="FlyTarget"/>, and this is called.</summary>
     public Action? OnArrived { get; init; }
 
-    public Vector3 FlyTarget { get; init; }
+    public Node? FlyTarget { get; init; }
 }

@@ -16,8 +16,6 @@ public sealed partial class MahjongItem : Component
     /// <summary>The width of a tile that isn't scaled, its side included.</summary>
     const float Width = 242;
 
-    const float EnterDistance = 1080;
-
     // The parts of the template.
     public Node content = null!;
     public Node back = null!;
@@ -71,7 +69,8 @@ public sealed partial class MahjongItem : Component
         content.Scale = Vector3.One;
         content.Angles = Vector3.Zero;
         shadow.Color = Color.White.WithAlpha(0);
-        content.LocalPosition = new(tile.Col < middle ? -EnterDistance : EnterDistance, 0, 0);
+        // Beside the screen.
+        content.LocalPosition = new(tile.Col < middle ? -Stage.Size.X : Stage.Size.X, 0, 0);
         (canvas.Alpha, CatchesPointer) = (1, true);
         PlayInitMaskFade();
         bonework.Node.Active = false;

@@ -3,7 +3,7 @@ using Anvil;
 
 namespace MainGame;
 
-/// <summary>The magnet that flies in from the left and can be had for a while.</summary>
+/// <summary>The magnet that flies in from the side and can be had for a while. It moves inside the node that gives it its place.</summary>
 public sealed class FlyMagnet : Component
 {
     /// <summary>What is pressed.</summary>
@@ -15,7 +15,6 @@ public sealed class FlyMagnet : Component
     public Image ProgressBar = null!;
     public Animator m_Animator = null!;
 
-    Vector3 _originalPosition;
     Action? _onClickCallback;
     bool _isFreeMode;
     Tween? _progressTweener;
@@ -45,7 +44,7 @@ public sealed class FlyMagnet : Component
         ProgressBar.Fill = 1;
         Node.LocalPosition = Outside;
         AudioHelper.S.PlaySoundShoot("flyingicon");
-        Node.MoveLocalTo(_originalPosition, 0.6f).Ease(Ease.OutBack).Then(() =>
+        Node.MoveLocalTo(Vector3.Zero, 0.6f).Ease(Ease.OutBack).Then(() =>
         {
             m_Animator.Play("FlyMagnet_Open_ani");
             Root.Interactable = true;
@@ -58,7 +57,7 @@ public sealed class FlyMagnet : Component
     {
         Node.StopTweens();
         (Node.Active, Root.Interactable) = (true, false);
-        (Node.LocalPosition, Node.Scale, canvasGroup.Alpha) = (_originalPosition, Vector3.Zero, 0);
+        (Node.LocalPosition, Node.Scale, canvasGroup.Alpha) = (Vector3.Zero, Vector3.Zero, 0);
         canvasGroup.FadeTo(1, 0.3f);
         Node.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Then(() => Root.Interactable = true);
     }
@@ -89,11 +88,16 @@ public sealed class FlyMagnet : Component
     public void TestFlyIn() => FlyIn(null);
     public void TestHide() => Hide(immediate: false);
 
-    protected override void OnCreate()
-    {
-        _originalPosition = Node.LocalPosition;
-        Root.Clicked += () => _onClickCallback?.Invoke();
-    }
+    protected override void OnCreate() => Root.Clicked += () => _onClickCallback?.Invoke();
 
-    Vector3 Outside => _originalPosition - new Vector3(Node.Rect.Width, 0, 0);
+    /// <summary>Beyond the side of the screen that is closer.</summary>
+    Vector3 Outside
+    {
+        get
+        {
+            var place = Node.Parent!.Position.X;
+            var way = Stage.Size.X / 2 - MathF.Abs(place) + Node.Rect.Width / 2;
+            return new(place < 0 ? -way : way, 0, 0);
+        }
+    }
 }

@@ -46,10 +46,9 @@ public sealed partial class GamePanel
             await WaitForSeconds(CardHold);
             _ = page.bg.FadeTo(0, AdRewardFlyDuration);
             item.txt.Node.Active = false;
-            var place = target.Position;
-            await item.Node.MoveTo(place, AdRewardFlyDuration).Ease(Ease.InQuad);
+            await item.Node.MoveTo(target, AdRewardFlyDuration).Ease(Ease.InQuad);
             AudioHelper.S.PlaySoundShoot("sound_flydone");
-            EffectMgr.S.ShowUIEffectInPanel("eff_Suc_Item1", place, 1.5f, effectRoot, AdRewardFlySortOrder);
+            EffectMgr.S.ShowUIEffectInPanel("eff_Suc_Item1", target.Position, 1.5f, effectRoot, AdRewardFlySortOrder);
             _ = target.PunchScale(new(0.2f), 0.3f, vibrato: 5, elasticity: 0.5f);
         }
         finally

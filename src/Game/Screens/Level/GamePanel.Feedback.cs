@@ -46,7 +46,7 @@ public sealed partial class GamePanel
         var score = new MergeScore(pair.Points, pair.IsSilent ? 0 : pair.Combo)
         {
             ScoreCombo = pair.Combo,
-            FlyTarget = flies ? ScoreComponent.root.Position : default,
+            FlyTarget = flies ? ScoreComponent.root : null,
             OnArrived = flies ? () => ScoreComponent.PlayArrivalAnim(pair.Score, pair.Combo) : null,
         };
         Action? comboCallback = pair.IsSilent ? null : ShowCombo;

@@ -88,12 +88,17 @@ public sealed partial class GamePanel
 
     public void DisableBottomBtnsLayout() => RebuildBottomBtnsLayout();
 
-    /// <summary>Sets the buttons in order once: one that hops is not to be pulled back.</summary>
+    /// <summary>Sets the buttons in order once: one that hops isn't to be pulled back.</summary>
     void RebuildBottomBtnsLayout()
     {
         if (GameVersionMgr.S.IsBoosterChange()) (Undo_PropItem.Node.Index, Hint_PropItem.Node.Index) = (1, 2);
-        // The screen is wide enough for four buttons of this size, though not for that much between them.
-        BottomBtns.Spacing = GameVersionMgr.S.IsExtraProp() ? 55 : 135;
+        BottomBtns.Layout();
+    }
+
+    /// <summary>The window may have another shape: the buttons stand elsewhere.</summary>
+    void ArrangeBoosters()
+    {
+        foreach (var button in (ReadOnlySpan<PropItem>)[Undo_PropItem, Hint_PropItem, Shuffle_PropItem, Extra_PropItem]) button.KillBounceAndReset();
         BottomBtns.Layout();
     }
 }

@@ -10,8 +10,8 @@ public sealed partial class GamePanel
     const int PassWordEmojiCount = 4, NoCombo = -1;
     const float PassWordShowDuration = 2.5f, ClearSweepStep = 0.1f, ClearWordDelay = 0.2f;
 
-    /// <summary>Further aside a word would be cut.</summary>
-    const float EarlyWordReach = 200;
+    /// <summary>Closer to the screen's sides a word would be cut.</summary>
+    const float EarlyWordMargin = 340;
 
     /// <summary>The templates of the words.</summary>
     public TurnaroundWordAnim turnaroundWordAnim = null!;
@@ -46,7 +46,8 @@ public sealed partial class GamePanel
     public void ShowEncourageWordAtPosition(int predictedCombo, Vector3 worldPos)
     {
         if (GameVersionMgr.S.GetEncourageWordGroup() <= 0 || predictedCombo % MilestoneStep != 0) return;
-        ShowEncourageWord(predictedCombo, worldPos with { X = Math.Clamp(worldPos.X, -EarlyWordReach, EarlyWordReach) });
+        var reach = Stage.Size.X / 2 - EarlyWordMargin;
+        ShowEncourageWord(predictedCombo, worldPos with { X = Math.Clamp(worldPos.X, -reach, reach) });
         _encourageWordEarlyCombo = predictedCombo;
     }
 

@@ -49,6 +49,14 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
         CreateGame(guide: false);
     }
 
+    protected override void OnEnable()
+    {
+        Stage.Current.Rearranged += ArrangeBoosters;
+        ArrangeBoosters();
+    }
+
+    protected override void OnDisable() => Stage.Current.Rearranged -= ArrangeBoosters;
+
     public override void Update()
     {
         base.Update();

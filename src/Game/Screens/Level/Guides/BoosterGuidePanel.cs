@@ -8,7 +8,7 @@ public abstract class BoosterGuidePanel : AbstractPanel
 {
     const int HighlightSortingOrder = 1100;
 
-    [Bind] readonly Node Hand = null!;
+    [Bind] readonly Follow Hand = null!;
 
     readonly List<Component> _added = [];
 
@@ -20,9 +20,9 @@ public abstract class BoosterGuidePanel : AbstractPanel
             _added.Add(node.Add(new FixCanvas { skip = true }));
             _added.Add(node.Add(new Canvas { OwnOrder = true, Order = HighlightSortingOrder, CatchesPointer = canTouchTray || node == button }));
         }
-        Hand.Position = button.Position;
+        Hand.Target = button;
         // From the side that has room.
-        if (button.Position.X > Stage.Size.X / 4) Hand.Scale = new(-1, 1, 1);
+        if (button.Position.X > Stage.Size.X / 4) Hand.Node.Scale = new(-1, 1, 1);
     }
 
     protected override void OnClose()

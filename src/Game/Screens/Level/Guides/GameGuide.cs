@@ -16,7 +16,7 @@ public sealed class GameGuide : Component
     public Canvas transparentBackground = null!;
     public Node messageContent = null!;
     public Label message = null!;
-    public Node hand = null!;
+    public Follow hand = null!;
     public Node msg2Content = null!;
     public Label msg2 = null!;
     /// <summary>The badge for a perfect move.</summary>
@@ -24,7 +24,7 @@ public sealed class GameGuide : Component
     /// <summary>The lesson about the full tray, with its bubble.</summary>
     public Node full = null!;
     public Image shade = null!;
-    public Node bubble = null!;
+    public Follow bubble = null!;
 
     /// <summary>Some lesson keeps all touches from the screen.</summary>
     public static bool IsMaskShowing { get; private set; }
@@ -43,15 +43,15 @@ public sealed class GameGuide : Component
         var dark = shade.Color;
         full.Active = true;
         tray.SetParent(full);
-        bubble.Position = tray.Position + new Vector3(0, tray.Rect.Max.Y + BubbleDistance, 0);
+        (bubble.Target, bubble.Offset) = (tray, new(0, tray.Rect.Max.Y + BubbleDistance));
         try
         {
-            (bubble.Scale, shade.Color) = (Vector3.Zero, dark.WithAlpha(0));
+            (bubble.Node.Scale, shade.Color) = (Vector3.Zero, dark.WithAlpha(0));
             _ = shade.FadeTo(dark.A, 0.3f);
-            await bubble.ScaleTo(1, 0.3f).Wait(Node.Destroyed);
+            await bubble.Node.ScaleTo(1, 0.3f).Wait(Node.Destroyed);
             await Wait.Seconds(2, Node.Destroyed);
             _ = shade.FadeTo(0, 0.3f);
-            await bubble.ScaleTo(0, 0.3f).Wait(Node.Destroyed);
+            await bubble.Node.ScaleTo(0, 0.3f).Wait(Node.Destroyed);
         }
         finally
         {
@@ -73,8 +73,8 @@ public sealed class GameGuide : Component
     /// <summary>Points at a tile; at none, the hand goes.</summary>
     public void UpdateGuideTouch(MahjongItem? item)
     {
-        hand.Active = item is not null;
-        if (item is not null) hand.Position = item.Node.Position;
+        hand.Node.Active = item is not null;
+        hand.Target = item?.Node;
     }
 
     /// <summary>Explains the special tiles of a level: those of the layer with this sorting order stay bright.</summary>
@@ -85,7 +85,7 @@ public sealed class GameGuide : Component
     public void CleanGuide(int level)
     {
         if (level is 4 or 8) PlayHideGuideLevel4Anim();
-        else messageContent.Active = hand.Active = msg2Content.Active = background.Node.Active = false;
+        else messageContent.Active = hand.Node.Active = msg2Content.Active = background.Node.Active = false;
     }
 
     public void PlayHideGuideLevel4Anim()
@@ -101,7 +101,7 @@ public sealed class GameGuide : Component
     }
 
     protected override void OnStart() =>
-        messageContent.Active = hand.Active = msg2Content.Active = perfect.Active = background.Node.Active = transparentBackground.Node.Active = false;
+        messageContent.Active = hand.Node.Active = msg2Content.Active = perfect.Active = background.Node.Active = transparentBackground.Node.Active = false;
 
     void ShowLevelGuide(string? key, float height)
     {
