@@ -72,7 +72,7 @@ public sealed class StandInAds : IAdService
     public void ShowCreativeDebugger() => Say("Last shown", _lastShown ?? "None was shown.");
 
     public void ShowConsentFlow(Action<string?> done) =>
-        UIMgr.S.OpenTopPanel<AdServicePanel>("Consent", "May advertisements be chosen for you?", (Action<bool>)(allowed =>
+        UIMgr.S.OpenTopPanel<AdServicePanel>(I18NMgr.GetCurStr("ad_title"), I18NMgr.GetCurStr("ad_consent"), (Action<bool>)(allowed =>
         {
             StoredPreferences.SetInt(ConsentKey, allowed ? 1 : 0);
             done(null);
