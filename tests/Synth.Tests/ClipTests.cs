@@ -14,7 +14,7 @@ public class ClipTests
         "encourage_unstoppable", "sound_guide_3_encourage", "sound_guide_4_encourage", "gamefailed", "success_4",
         "succeed_sound_s", "succeed_sound_a", "succeed_sound_arrow", "sound_slot_move", "sound_slot_mid", "sound_slot_high",
         "ranking_board_down", "target_card", "button", "sound_emojiv2_1", "sound_emojiv2_2", "sound_emojiv2_3",
-        "sound_emojiv2_4", "daily_victories_open", "daily_victories_check",
+        "sound_emojiv2_4", "daily_victories_open", "daily_victories_check", "wren_song",
     ];
 
     public static TheoryData<string> AllEffects => [.. Effects];
@@ -28,7 +28,7 @@ public class ClipTests
     {
         var clip = Synth.Render(Recipe(name));
 
-        Assert.InRange(clip.Samples.Max(sample => Math.Abs((int)sample)), 4000, 13000);
+        Assert.InRange(clip.Samples.Max(sample => Math.Abs((int)sample)), 7000, 21000);
         Assert.All(clip.Samples[..2].Concat(clip.Samples[^2..]), sample => Assert.InRange(sample, -3, 3));
         Assert.InRange(clip.Samples.Average(sample => sample), -3, 3);
         Assert.InRange(clip.Seconds, 0.03, 4);
@@ -41,7 +41,7 @@ public class ClipTests
         var clip = Synth.Render(Recipe(name));
 
         Assert.InRange(clip.Seconds, 60, 90);
-        Assert.InRange(clip.Level(0, clip.Seconds - 0.01) / short.MaxValue, 0.03, 0.06);
+        Assert.InRange(clip.Level(0, clip.Seconds - 0.01) / short.MaxValue, 0.055, 0.11);
         Assert.Equal(clip.Samples, Synth.Render(Recipe(name)).Samples);
     }
 

@@ -23,6 +23,7 @@ public class SynthTests
     [InlineData("wood", "F#4", 369.99)]
     [InlineData("kalimba", "C5", 523.25)]
     [InlineData("pad", "G3", 196)]
+    [InlineData("whistle", "G6", 1567.98)]
     public void AnInstrumentIsInTune(string instrument, string note, double frequency)
     {
         var clip = Synth.Render($"step 1.5\nvoice = {instrument} decay=2\nvoice | {note}");

@@ -15,6 +15,7 @@ public sealed class Recipe
         ["bell"] = new Struck(0.03, (1, 1, 1), (1.0015, 0.35, 0.9), (2.01, 0.3, 0.7), (3.02, 0.16, 0.45), (4.21, 0.1, 0.3), (5.43, 0.05, 0.2)),
         ["pad"] = new Pad(),
         ["breath"] = new Breath(),
+        ["whistle"] = new Whistle(),
         ["drum"] = new Drum(),
     };
 

@@ -63,7 +63,8 @@ public sealed unsafe class SdlOutput : ISoundOutput, IDisposable
 
     /// <summary>
     /// One sound being played. The sound thread asks it for samples; volume changes, pauses and ends glide over a few
-    /// milliseconds there, since a jump would be heard as a click.
+    /// milliseconds there, since a jump would be heard as a click. Only a short sound begins at once: its first milliseconds
+    /// are its stroke.
     /// </summary>
     sealed class Voice : IVoice, IDisposable
     {
@@ -108,6 +109,7 @@ public sealed unsafe class SdlOutput : ISoundOutput, IDisposable
         public void Start(SDL_AudioDeviceID device)
         {
             if (_frames == 0) { _ended = true; return; }
+            if (!_loop) _gain = Volume;
             SDL_SetAudioStreamGetCallback(_stream, &Ask, GCHandle.ToIntPtr(_handle));
             SDL_BindAudioStream(device, _stream);
         }
