@@ -44,19 +44,20 @@ public static class CoverTiles
         if (plan.Count == 0)
             return [];
         var cells = TileEditorUtil.GetCells(config.layers!);
-        var width = Math.Max(cells.Max(cell => cell.Col), 0);
-        var covered = plan.SelectMany(layer => AllocateBackTilesForLayer([.. cells.Where(cell => cell.Layer == layer.Key)], layer.Value, width, random)).ToHashSet();
+        // A narrow layout stands in the middle of the grid: its own sides mirror each other, not the grid's.
+        var sides = cells.Min(cell => cell.Col) + cells.Max(cell => cell.Col);
+        var covered = plan.SelectMany(layer => AllocateBackTilesForLayer([.. cells.Where(cell => cell.Layer == layer.Key)], layer.Value, sides, random)).ToHashSet();
         return [.. cells.Select(cell => covered.Contains(cell) ? 1 : 0)];
     }
 
     static IEnumerable<KeyValuePair<int, EditorLayerConfig>> MiddleLayers(EditorLevelConfig config) =>
         (config.layers ?? []).Skip(1).SkipLast(1).Where(layer => layer.Value?.items != null);
 
-    static HashSet<Cell> AllocateBackTilesForLayer(Cell[] cells, int count, int width, SeededRandom random)
+    static HashSet<Cell> AllocateBackTilesForLayer(Cell[] cells, int count, int sides, SeededRandom random)
     {
         var covered = new HashSet<Cell>();
         // Left of the middle line a tile brings its mirror image; in the middle it comes alone.
-        var picks = cells.Where(cell => cell.Col * 2 == width || cell.Col * 2 < width && cells.Contains(Mirror(cell))).ToArray();
+        var picks = cells.Where(cell => cell.Col * 2 == sides || cell.Col * 2 < sides && cells.Contains(Mirror(cell))).ToArray();
         random.Shuffle<Cell>(picks);
         foreach (var cell in picks.TakeWhile(_ => covered.Count < count))
         {
@@ -69,6 +70,6 @@ public static class CoverTiles
         covered.UnionWith(rest.Take(count - covered.Count));
         return covered;
 
-        Cell Mirror(Cell cell) => cell with { Col = width - cell.Col };
+        Cell Mirror(Cell cell) => cell with { Col = sides - cell.Col };
     }
 }

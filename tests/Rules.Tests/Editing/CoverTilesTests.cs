@@ -21,12 +21,17 @@ public class CoverTilesTests
     public void MiddleLayersShareTheTotal(int[] tiles, int total, int[] plan) =>
         Assert.Equal(plan, CoverTiles.CalculateLayerBackCounts(Layouts.Blocks(tiles), total).SelectMany(layer => (int[])[layer.Key, layer.Value]));
 
-    [Fact]
-    public void CoversMirrorEachOther()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void CoversMirrorEachOther(int leftMargin)
     {
+        var level = Layouts.Blocks(8, 8, 8);
+        foreach (var item in level.layers!.Values.SelectMany(layer => layer.items!))
+            item.y += leftMargin;
         for (var chance = 0; chance < 10; chance++)
         {
-            var types = CoverTiles.AllocateBackTiles(Layouts.Blocks(8, 8, 8), 4, new(chance));
+            var types = CoverTiles.AllocateBackTiles(level, 4, new(chance));
             Assert.Equal(24, types.Count);
             Assert.All(types.Take(8).Concat(types.Skip(16)), type => Assert.Equal(0, type));
             var middle = types.Skip(8).Take(8).ToList();
