@@ -76,13 +76,11 @@ public static class CPlayerPrefs
     static T Get<T>(string key, T defaultValue, NumberStyles style, bool crypto) where T : System.Numerics.INumber<T>
     {
         if (!MMKV.HasKey(key) || GetString(key, null, crypto) is not { Length: > 0 } text) return defaultValue;
-        if (T.TryParse(text, style, CultureInfo.InvariantCulture, out var value)) return value;
-        SetAside(key);
-        return defaultValue;
+        return T.TryParse(text, style, CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
     }
 
-    /// <summary>The next value would take a damaged one's place.</summary>
-    static void SetAside(string key)
+    /// <summary>Keeps a damaged value where the next one doesn't take its place.</summary>
+    public static void SetAside(string key)
     {
         _cache.Remove(key);
         MMKV.SetAside(key);

@@ -26,7 +26,11 @@ public static class SaveData
     public static int ConsecutiveNoReviveCount { get => Get("consecutive_no_revive_count", 0); set => Set("consecutive_no_revive_count", value); }
 
     /// <summary>A new player begins at level 1. Who lost the number finds it in the record of the level played last.</summary>
-    static int RestoreLevel() => GameLevel = Math.Max(CPlayerPrefs.GetRecord<LevelInfo>(KEY_USER_LAST_LEVEL)?.level ?? 1, 1);
+    static int RestoreLevel()
+    {
+        CPlayerPrefs.SetAside(KEY_USER_LEVEL);
+        return GameLevel = Math.Max(CPlayerPrefs.GetRecord<LevelInfo>(KEY_USER_LAST_LEVEL)?.level ?? 1, 1);
+    }
 
     static int Get(string key, int defaultValue) => CPlayerPrefs.GetInt(key, defaultValue);
     static bool Get(string key, bool defaultValue) => CPlayerPrefs.GetBool(key, defaultValue);

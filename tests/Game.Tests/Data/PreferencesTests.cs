@@ -62,6 +62,7 @@ public sealed class PreferencesTests : GameDataTest
         CPlayerPrefs.SetString("key", stored, false);
         Assert.Equal(asInt, CPlayerPrefs.GetInt("key", 9, false));
         Assert.Equal(asBool, CPlayerPrefs.GetBool("key", true, false));
+        Assert.Equal(stored, CPlayerPrefs.GetString("key", "", false));
     }
 
     [Fact]
