@@ -35,13 +35,14 @@ public static class PlayerFolder
         try
         {
             Prove(path);
+            _path = System.IO.Path.GetFullPath(path);
+            StoredPreferences.Open();
         }
         catch
         {
             Close();
             throw;
         }
-        _path = System.IO.Path.GetFullPath(path);
         return true;
     }
 
@@ -56,7 +57,7 @@ public static class PlayerFolder
     /// <summary>Somebody has the file open, as Linux, macOS and Windows say it.</summary>
     static bool IsHeld(IOException e) => (e.HResult & 0xFFFF) is 11 or 35 or 32 or 33;
 
-    /// <summary>Lets go of the folder and its files. Nothing is written: every change was kept when it was made.</summary>
+    /// <summary>Lets go of the folder and its files. What no frame has kept yet is kept now.</summary>
     public static void Close()
     {
         MMKV.Close();

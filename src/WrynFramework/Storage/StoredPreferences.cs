@@ -8,6 +8,7 @@ public static class StoredPreferences
 {
     // Values are strings and doubles; a double holds every int and float exactly.
     static Dictionary<string, object>? _values;
+    static byte[]? _file;
 
     static string FilePath => Path.Combine(PlayerFolder.Path, "preferences.json");
 
@@ -34,7 +35,24 @@ public static class StoredPreferences
         Save();
     }
 
-    internal static void Close() => _values = null;
+    /// <summary>Reads the file. One that can't be read is set aside, and throws when it can't even be moved: no change would be kept.</summary>
+    internal static void Open()
+    {
+        try
+        {
+            _file = File.ReadAllBytes(FilePath);
+        }
+        catch (FileNotFoundException)
+        {
+            _file = null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            SetAside(e);
+        }
+    }
+
+    internal static void Close() => (_values, _file) = (null, null);
 
     static void Set(string key, object value)
     {
@@ -47,17 +65,23 @@ public static class StoredPreferences
 
     static Dictionary<string, object> Load()
     {
-        if (!File.Exists(FilePath)) return [];
+        if (_file is null) return [];
         try
         {
-            var stored = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllBytes(FilePath)) ?? throw new JsonException("no values");
+            var stored = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(_file) ?? throw new JsonException("no values");
             return stored.ToDictionary(entry => entry.Key,
                 entry => entry.Value.ValueKind == JsonValueKind.Number ? entry.Value.GetDouble() : (object)entry.Value.GetString()!);
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
-            Journal.Error($"The preferences are damaged and start afresh; the old file is kept as {PlayerFolder.SetAside(FilePath)}: {e.Message}");
+            SetAside(e);
             return [];
         }
+    }
+
+    static void SetAside(Exception damage)
+    {
+        _file = null;
+        Journal.Error($"The preferences can't be read and start afresh; the old file is kept as {PlayerFolder.SetAside(FilePath)}: {damage.Message}");
     }
 }
