@@ -100,6 +100,9 @@ public sealed class Stage : IDisposable
     /// <summary>A key went down; Escape is the back key.</summary>
     public event Action<string>? KeyPressed;
 
+    /// <summary>All that a frame changes has changed, and nobody has seen it yet. Comes also before frames stop: in a pause, and at the end.</summary>
+    public static event Action? Settled;
+
     /// <summary>Plays one frame, and has the host show it.</summary>
     public void Step(double seconds)
     {
@@ -114,6 +117,7 @@ public sealed class Stage : IDisposable
         _mainThread.RunPosted();
         _lateUpdates.ForEach(static c => c.LateUpdate());
         Layouts.Update();
+        Settle();
         Host.Sound.Update(seconds);
         Host.Show(this);
         DestroyNow();
@@ -130,6 +134,7 @@ public sealed class Stage : IDisposable
         if (paused == Paused) return;
         Paused = paused;
         Raise(PauseChanged, listener => listener(paused));
+        Settle();
     }
 
     public void SetFocused(bool focused)
@@ -154,6 +159,7 @@ public sealed class Stage : IDisposable
         if (Quitting) return;
         SetPaused(true);
         Raise(QuitStarted, static listener => listener());
+        Settle();
         Quitting = true;
     }
 
@@ -227,6 +233,8 @@ public sealed class Stage : IDisposable
             else ((Component)_toDestroy[i]).DestroyNow();
         _toDestroy.Clear();
     }
+
+    static void Settle() => Raise(Settled, static listener => listener());
 
     /// <summary>Tells all listeners, whether or not one of them fails.</summary>
     static void Raise<T>(T? listeners, Action<T> tell) where T : Delegate

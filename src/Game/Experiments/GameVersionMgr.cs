@@ -22,12 +22,13 @@ public sealed partial class GameVersionMgr
     public void HandlerVersion()
     {
         var (before, version) = (GameData.S.appVersion, AndroidNativeHelper.S.GetAppVersionCode());
-        GameData.S.SetAppVersion(version);
         lastOpenDateTime = GameData.S.lastOpenTime;
         GameData.S.SetLastOpenTimeStamp(DateHelper.GetNowTimeStampMil());
         if (before == 0) Guard(HandleNewUser, "handle new user error:");
         else Guard(() => HandleOldUser(before != version), "handle old user error:");
         Guard(() => GameData.S.AddDailySession(), "handle all user error:");
+        // Last: a first start that was cut off is one still.
+        GameData.S.SetAppVersion(version);
     }
 
     public void HandleNewUser()

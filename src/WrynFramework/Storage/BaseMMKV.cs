@@ -1,13 +1,18 @@
 namespace Vesko.MMKV;
 
-/// <summary>A key-value store. A Put answers whether the value is kept; a Get answers the default for an absent key.</summary>
+/// <summary>
+/// A key-value store. A Put answers whether the value is kept, or will be with the frame; a Get answers the default for an absent key.
+/// </summary>
 public abstract class BaseMMKV
 {
-    /// <summary>Why nothing is kept; null when the store is open.</summary>
+    /// <summary>Why nothing is kept at present; null when all is well.</summary>
     public abstract string? Failure { get; protected set; }
 
     public abstract void Init();
     public abstract void Close();
+
+    /// <summary>Writes what has changed since the last time, all or nothing. What fails is tried again the next time.</summary>
+    public abstract bool Keep();
 
     /// <summary>Makes room where writes pile up, away from the caller's thread. A write in these milliseconds waits.</summary>
     public abstract Task TakeOverLog();

@@ -2,10 +2,21 @@ using Anvil;
 
 namespace Vesko.MMKV;
 
-/// <summary>The game's saved state by key. Every write is kept at once: a killed game loses none that returned.</summary>
+/// <summary>
+/// The game's saved state by key. What changes in a frame is kept at its end, in one step: a killed game has all of it or
+/// nothing. Without frames every write is kept at once.
+/// </summary>
 public static class MMKV
 {
+    /// <summary>A full disk is asked so rarely whether it has room again: each time costs a little.</summary>
+    const int FramesBetweenTries = 30;
+
     static BaseMMKV? _mmkv;
+
+    static MMKV() => Stage.Settled += static () =>
+    {
+        if (_mmkv?.Failure is null || Stage.Current.Clock.Frame % FramesBetweenTries == 0) _mmkv?.Keep();
+    };
 
     static BaseMMKV Store
     {
@@ -19,7 +30,7 @@ public static class MMKV
     /// <summary>Opens the store. Calling it again does nothing, except after a failure: then it tries once more.</summary>
     public static void Init() => (_mmkv ??= new SqliteMMKV()).Init();
 
-    /// <summary>Why nothing is kept, in the system's words; null when all is well.</summary>
+    /// <summary>Why nothing is kept at present, in the system's words; null when all is well.</summary>
     public static string? Failure => Store.Failure;
 
     /// <summary>Lets go of the store's file; the next use opens it again.</summary>

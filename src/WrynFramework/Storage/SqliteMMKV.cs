@@ -18,10 +18,12 @@ public sealed class SqliteMMKV : BaseMMKV
 
     // long, double or string: what the database itself distinguishes.
     readonly Dictionary<string, object> _values = [];
+    // What the file doesn't know yet.
+    readonly HashSet<string> _changed = [];
     // Held by whoever uses the database: a worker takes its log over.
     readonly Lock _lock = new();
     SqliteConnection? _database;
-    SqliteCommand? _put, _remove, _clean, _takeOver;
+    SqliteCommand? _put, _remove, _takeOver;
 
     public override string? Failure { get; protected set; }
 
@@ -151,12 +153,12 @@ public sealed class SqliteMMKV : BaseMMKV
             """);
         _put = Command(PutText, "$key", "$value");
         _remove = Command("DELETE FROM entries WHERE key = $key", "$key");
-        _clean = Command("DELETE FROM entries");
         _takeOver = Command(TakeOver);
     }
 
     public override void Close()
     {
+        Keep();
         lock (_lock)
         {
             _database?.Dispose();
@@ -164,19 +166,58 @@ public sealed class SqliteMMKV : BaseMMKV
         }
     }
 
-    public override Task TakeOverLog() => Task.Run(() => Run(_takeOver));
+    public override bool Keep()
+    {
+        if (_changed.Count == 0) return _database is not null;
+        lock (_lock)
+        {
+            try
+            {
+                using var whole = _database!.BeginTransaction();
+                (_put!.Transaction, _remove!.Transaction) = (whole, whole);
+                foreach (var key in _changed)
+                    if (_values.TryGetValue(key, out var value)) Run(_put, key, value);
+                    else Run(_remove, key);
+                whole.Commit();
+                _changed.Clear();
+                if (Failure is not null) Journal.Warning("The saved game can be written again");
+                Failure = null;
+                return true;
+            }
+            catch (SqliteException e)
+            {
+                if (Failure is null) Journal.Error($"The saved game can't be written: {e.Message}");
+                Failure = e.Message;
+                return false;
+            }
+        }
+    }
+
+    public override Task TakeOverLog() => Task.Run(() =>
+    {
+        lock (_lock)
+            try
+            {
+                if (_database is not null) Run(_takeOver!);
+            }
+            catch (SqliteException e)
+            {
+                Journal.Warning($"The log of writes can't be taken over: {e.Message}");
+            }
+    });
 
     public override bool HasKey(string key) => _values.ContainsKey(key);
 
     public override void RemoveKey(string key)
     {
-        if (_values.Remove(key)) Run(_remove, key);
+        if (_values.Remove(key)) Change(key);
     }
 
     public override void CleanAll()
     {
+        string[] keys = [.. _values.Keys];
         _values.Clear();
-        Run(_clean);
+        Change(keys);
     }
 
     public override bool PutString(string key, string? value) => Put(key, value ?? "");
@@ -212,26 +253,21 @@ public sealed class SqliteMMKV : BaseMMKV
     bool Put(string key, object value)
     {
         _values[key] = value;
-        return Run(_put, key, value);
+        return Change(key);
     }
 
-    bool Run(SqliteCommand? command, params ReadOnlySpan<object> values)
+    bool Change(params ReadOnlySpan<string> keys)
     {
-        lock (_lock)
-        {
-            if (_database == null) return false;
-            try
-            {
-                for (var i = 0; i < values.Length; i++) command!.Parameters[i].Value = values[i];
-                command!.ExecuteNonQuery();
-                return true;
-            }
-            catch (Exception e) when (e is SqliteException or InvalidOperationException)
-            {
-                Journal.Error($"The saved game can't be written: {e.Message}");
-                return false;
-            }
-        }
+        // What was made up while the file couldn't be read must never get into it.
+        if (_database is null) return false;
+        foreach (var key in keys) _changed.Add(key);
+        return Stage.IsOpen ? Failure is null : Keep();
+    }
+
+    static void Run(SqliteCommand command, params ReadOnlySpan<object> values)
+    {
+        for (var i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i];
+        command.ExecuteNonQuery();
     }
 
     // Disposed at once: a statement left to the collector would keep the file open after the connection is closed.

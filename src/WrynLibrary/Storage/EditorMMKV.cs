@@ -10,6 +10,7 @@ public sealed class EditorMMKV : BaseMMKV
 
     public override void Init() { }
     public override void Close() { }
+    public override bool Keep() => true;
     public override Task TakeOverLog() => Task.CompletedTask;
 
     public override bool HasKey(string key) => StoredPreferences.HasKey(key);

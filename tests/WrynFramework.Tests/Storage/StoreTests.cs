@@ -1,3 +1,4 @@
+using Anvil;
 using Tilewren.Testing;
 using Vesko.MMKV;
 
@@ -138,6 +139,51 @@ public sealed class StoreTests : StorageTest
         Assert.Equal(3, MMKV.GetInt("level"));
         Assert.Contains(Texts, text => text.StartsWith("MMKV Initialize Failed"));
         Assert.NotNull(MMKV.Failure);
+    }
+
+    [Fact]
+    public void What_a_full_disk_refuses_is_written_when_there_is_room_again()
+    {
+        MMKV.SaveInt("level", 7);
+        MMKV.SaveInt("gone", 1);
+        using (new FullDisk(Folder))
+        {
+            MMKV.SaveInt("level", 10);
+            MMKV.RemoveKey("gone");
+            Assert.NotNull(MMKV.Failure);
+        }
+        MMKV.SaveInt("other", 1);
+        Assert.Null(MMKV.Failure);
+        Restart();
+        Assert.Equal((10, false), (MMKV.GetInt("level"), MMKV.HasKey("gone")));
+    }
+
+    [Fact]
+    public void What_a_frame_changes_is_kept_at_its_end()
+    {
+        var file = new FileInfo(Path.Combine(Folder, "save.db-wal"));
+        using var stage = new Stage();
+        MMKV.SaveInt("price", 1);
+        var before = file.Length;
+        MMKV.SaveInt("effect", 1);
+        Assert.Equal(before, Now());
+        stage.Step(0.1);
+        var kept = Now();
+        Assert.True(kept > before);
+        stage.Step(0.1);
+        Assert.Equal(kept, Now());
+
+        // No frame follows.
+        stage.SetPaused(true);
+        MMKV.SaveInt("late", 1);
+        stage.Quit();
+        Assert.True(Now() > kept);
+
+        long Now()
+        {
+            file.Refresh();
+            return file.Length;
+        }
     }
 
     [Fact]
