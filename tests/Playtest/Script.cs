@@ -58,6 +58,7 @@ public sealed partial class Script
           ad pays DOLLARS       what one brings
           ad next COURSE        how the next one goes wrong: fails, silent, vanishes or twice
           ad hide               takes the banner away
+          disk full|free        whether there is room for the saves
           away SECONDS          the window is minimised for so long
           day [COUNT]           later days, seen by the running game
           expect TEXT           fails when no event reported since the last expect holds the text
@@ -78,6 +79,7 @@ public sealed partial class Script
     bool _debug;
     int _eventsSeen;
     Player? _player;
+    FullDisk? _fullDisk;
 
     public Script(string file, params string[] first)
     {
@@ -113,6 +115,7 @@ public sealed partial class Script
         }
         finally
         {
+            FreeDisk();
             _player?.Dispose();
             DateHelper.Clock = TimeProvider.System;
         }
@@ -166,6 +169,8 @@ public sealed partial class Script
             case ["ad", "pays", var dollars]: AdScript.S.Revenue = Number(dollars); break;
             case ["ad", "next", var course]: AdScript.S.Next = Enum.Parse<AdCourse>(course, ignoreCase: true); break;
             case ["ad", "hide"]: GameAdMgr.S.HideBanner(); break;
+            case ["disk", "full"]: _fullDisk ??= new(Player.DataFolder); break;
+            case ["disk", "free"]: FreeDisk(); break;
             case ["away", var seconds]: Away(Number(seconds)); break;
             case ["day"]: _clock.GoOn(TimeSpan.FromDays(1)); break;
             case ["day", var count]: _clock.GoOn(TimeSpan.FromDays(int.Parse(count))); break;
@@ -185,6 +190,12 @@ public sealed partial class Script
         if (_ads is not null) GameAdMgr.S.removeAd = false;
         if (_ads == "off") assets.Read = path => path == "Config/ad_configs.json" ? "[]"u8.ToArray() : read(path);
         if (_phone is not null) OutsideServices.S.NotificationPermission = _phone;
+    }
+
+    void FreeDisk()
+    {
+        _fullDisk?.Dispose();
+        _fullDisk = null;
     }
 
     void Away(double seconds)

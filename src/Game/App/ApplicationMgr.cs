@@ -59,6 +59,7 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
         Guard(MMKV.Init);
         if (MMKV.Failure is { } reason)
             Stage.Current.Host.GiveUp($"Your progress in {PlayerFolder.Path} can't be opened, and playing on would not be saved. Is the disk full?\n\n{reason}");
+        Stage.Current.Assets.Template("SavingNotice").Clone(Stage.Current.Root);
         yield return Guard(() => LocationMgr.S.Init());
         yield return null;
         Guard(() => LevelMgr.S.Init());

@@ -104,6 +104,20 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Who_plays_on_a_full_disk_is_told_until_there_is_room()
+    {
+        using var player = Start();
+        player.Until("GamePanel", 5);
+        using (new FullDisk(_folder))
+        {
+            SaveData.GameLevel = 5;
+            player.Until("SavingNotice/notice", 1);
+            player.Text("SavingNotice/notice", "Can't save right now. Is the disk full?");
+        }
+        player.Gone("SavingNotice/notice", 2);
+    }
+
+    [Fact]
     public void Damaged_files_keep_nobody_on_the_splash()
     {
         using (var player = Start()) player.Until("GamePanel", 5);
