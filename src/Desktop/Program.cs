@@ -23,6 +23,7 @@ try
 {
     TilewrenGame.WarmUp();
     using var host = new WindowHost("Tilewren", options.Data, options.Size, options.Levels is null ? Stage.Size : LevelEditor.LeastSize);
+    host.SetIcon(PathHelper.streamingAssetsPath + "icon.ico");
     using var stage = new Stage(host);
     if (options.Levels is null) TilewrenGame.Open(options.Debug);
     else LevelEditor.Open(options.Levels);

@@ -50,6 +50,8 @@ sealed class ContentBuild(Converter converter, string cache)
         if (!errors.IsEmpty) return false;
 
         Files = results.Count;
+        // The window and the build of the program want it as a file.
+        if (results.TryGetValue("art/icon", out var icon)) Write($"{output}/icon.ico", ProgramIcon.Write(File.ReadAllBytes(Path.Combine(cache, icon.Key))));
         Pack(results.Values, $"{output}/export_bundles/");
         // For the developers' check of a level file, which looks for it on the disk.
         if (results.Values.Where(result => result.Path.StartsWith("levels/")).MinBy(result => result.Path, StringComparer.Ordinal) is { } level)

@@ -53,6 +53,16 @@ public sealed unsafe class WindowHost : Host, IDisposable
         _sound = SdlOutput.Open() ?? (ISoundOutput)new SilentOutput();
     }
 
+    /// <summary>Takes the icon from an ICO file that has it in this size.</summary>
+    public void SetIcon(string file, int size = 128)
+    {
+        using var icon = SKBitmap.Decode(file, new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        if (icon is null) return;
+        var surface = SDL_CreateSurfaceFrom(size, size, SDL_PIXELFORMAT_RGBA32, icon.GetPixels(), icon.RowBytes);
+        SDL_SetWindowIcon(_window, surface);
+        SDL_DestroySurface(surface);
+    }
+
     public override ISoundOutput Sound => _sound;
 
     public override string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
