@@ -15,6 +15,8 @@ public sealed partial class HomePanel : AbstractPanel
     public Picture normal = null!, loading = null!;
 
     [Bind] readonly Image Background = null!;
+    /// <summary>The bird and the logo.</summary>
+    [Bind("Homeland/front")] readonly Group front = null!;
     [Bind] readonly MyButton Settings = null!;
     [Bind("GameArea/+Play")] readonly MyButton Play_MyButton = null!;
     [Bind("GameArea/+Play")] readonly Group Play_CanvasGroup = null!;
@@ -52,7 +54,7 @@ public sealed partial class HomePanel : AbstractPanel
         await group.FadeTo(1, 0.5f);
         await Play_CanvasGroup.FadeTo(1, 0.4f);
         _entered = true;
-        OwedGifts.Show(this);
+        OwedGifts.Show(this, group, front);
     }
 
     void InitDailySign()

@@ -34,12 +34,17 @@ public abstract partial class GiftPage : AbstractUIElement
 
     /// <summary>Lays a page over a screen, not yet to be seen.</summary>
     /// <param name="content">Makes way for the gift, so that only what lies behind it shines through.</param>
-    public static T LayOver<T>(AbstractPanel screen, string name, Group? content = null) where T : GiftPage
+    public static T LayOver<T>(AbstractPanel screen, string name, params Group[] content) where T : GiftPage
     {
         var page = ((Node)screen.LoadPageRes(name)!).Clone(screen.Node).Get<T>()!;
-        content?.FadeTo(0, 0.3f);
-        page.Leaving += () => content?.FadeTo(1, 0.3f);
+        Fade(0);
+        page.Leaving += () => Fade(1);
         return page;
+
+        void Fade(float alpha)
+        {
+            foreach (var part in content) part.FadeTo(alpha, 0.3f);
+        }
     }
 
     protected override void OnCreate()

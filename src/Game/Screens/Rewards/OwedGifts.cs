@@ -1,3 +1,4 @@
+using Anvil;
 using GameScripts.Core.Utilities;
 using WrynFramework;
 
@@ -21,10 +22,11 @@ public static class OwedGifts
     public static int CountOf(string page) => All.GetValueOrDefault(page);
 
     /// <summary>Opens what a game that ended too early left uncollected, one gift after the other.</summary>
-    public static void Show(AbstractPanel screen)
+    /// <param name="content">Makes way for them.</param>
+    public static void Show(AbstractPanel screen, params Group[] content)
     {
         if (All.Keys.FirstOrDefault() is { } page)
-            GiftPage.LayOver<BaseRewardPage>(screen, page).ShowRewardPage(CountOf(page), () => Show(screen));
+            GiftPage.LayOver<BaseRewardPage>(screen, page, content).ShowRewardPage(CountOf(page), () => Show(screen, content));
     }
 
     static void Change(Action<Dictionary<string, int>> change)
