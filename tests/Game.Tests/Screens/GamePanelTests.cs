@@ -70,6 +70,19 @@ public sealed class GamePanelTests : LevelScreenTest
     }
 
     [Fact]
+    public void A_badge_holds_a_count_of_any_length()
+    {
+        Open(7);
+        foreach (var count in (ReadOnlySpan<int>)[8, 88, 888, 88888])
+        {
+            Player.Shown("+Undo")!.Get<PropItem>()!.UpdateCount(count);
+            Player.Frames(1);
+            var text = Player.Shown("+Undo/count/text")!;
+            Assert.InRange(text.Get<Label>()!.PreferredSize.X, 1, text.Parent!.Rect.Width - 20);
+        }
+    }
+
+    [Fact]
     public void Boosters_are_paid_for_when_they_help()
     {
         Open(7);
