@@ -34,4 +34,22 @@ public sealed class TemplateContentTests
         }
         Assert.Equal([], covered);
     }
+
+    /// <summary>Landscapes are cut instead, and a glow may have any shape.</summary>
+    [Fact]
+    public void What_is_stretched_has_borders_that_keep_their_size()
+    {
+        using var stage = new Stage();
+        SourceContent.Open(stage);
+        stage.Root.Active = false;
+        var images = SourceContent.Templates.SelectMany(name => stage.Assets.Template(name).Clone(stage.Root).GetBelow<Image>(includeInactive: true));
+        Assert.Equal([], images.Where(IsDistorted).Select(image => $"{image.Node.Path}: {image.Picture!.Name} isn't in slices.json"));
+
+        static bool IsDistorted(Image image)
+        {
+            if (image is not { KeepAspect: false, Picture: { } picture } || picture.Borders != default || picture.Name.StartsWith("art/scenes/") || picture.Name.StartsWith("art/fx/")) return false;
+            var stretch = image.Node.Rect.Size / picture.Size;
+            return MathF.Max(stretch.X, stretch.Y) > 1.1f * MathF.Min(stretch.X, stretch.Y);
+        }
+    }
 }
