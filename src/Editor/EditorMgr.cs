@@ -18,7 +18,7 @@ public sealed class EditorMgr : Component
     public void ShowPlayMode(int seed)
     {
         if (LevelEditor.Levels.CopyConfig() is not { } level) return;
-        LevelEditor.Levels.KeepDraft();
+        editor.KeepDraft();
         editor.Node.Active = false;
         play.Node.Active = true;
         play.PlayGame(level, seed);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace GameEditorScripts;
 
-/// <summary>A line of text that comes and goes. The next one takes its place at once.</summary>
+/// <summary>A text that comes, stays until it can have been read, and goes. The next one takes its place at once.</summary>
 public sealed class EditorToast : Component
 {
-    const float FadeSeconds = 0.5f, HoldSeconds = 2;
+    const float FadeSeconds = 0.5f, HoldSeconds = 2, SecondsALetter = 0.06f, LongestHoldSeconds = 8, LongestLine = 1600;
 
     static readonly Vector2 Margin = new(80, 20);
 
@@ -22,9 +22,10 @@ public sealed class EditorToast : Component
         _cancel?.Cancel();
         var cancel = _cancel = new();
         message.Text = text;
+        content.Rect.Width = LongestLine + Margin.X;
         content.Rect.Size = message.PreferredSize + Margin;
         _ = group.FadeTo(1, FadeSeconds);
-        await Wait.Seconds(HoldSeconds, cancel.Token);
+        await Wait.Seconds(Math.Clamp(text.Length * SecondsALetter, HoldSeconds, LongestHoldSeconds), cancel.Token);
         _ = group.FadeTo(0, FadeSeconds);
         await Wait.Seconds(FadeSeconds, cancel.Token);
         _cancel = null;

@@ -13,6 +13,7 @@ public sealed class GameEditor : AbstractUIElement
     public EditorToast toast = null!;
 
     EditorMgr? _editorMgr;
+    EditorLevelConfig? _shown;
 
     static EditorConfigMgr Levels => LevelEditor.Levels;
 
@@ -38,15 +39,24 @@ public sealed class GameEditor : AbstractUIElement
             ShowToast("当前题板已是该关卡");
             return;
         }
-        Clean();
         Load(Levels.LoadLevel(name)).Forget();
     }
 
     /// <summary>Goes back to the saved level, or forward again.</summary>
-    public void Revert()
+    public void Revert() => Load(Levels.Revert()).Forget();
+
+    /// <summary>Writes unsaved work down. Should that fail, the author hears of it, and it is tried again.</summary>
+    public void KeepDraft()
     {
-        Clean();
-        Load(Levels.Revert()).Forget();
+        try
+        {
+            Levels.KeepDraft();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Journal.Error($"[GameEditor] 草稿写入失败: {exception.Message}");
+            ShowToast("草稿写入失败，请尽快保存");
+        }
     }
 
     protected override void OnCreate()
@@ -80,15 +90,19 @@ public sealed class GameEditor : AbstractUIElement
         menu.ShowToast += ShowToast;
         topMessage.Stopped += menu.Stop;
         board.UpdateTileCount += UpdateTileCount;
+        board.NoTierPressed += () => ShowToast(Levels.Config is null ? "关卡尚未加载" : "请先选择要绘制的层");
         editorDirection.OnTilesPositionChanged += OnTilesPositionChanged;
         editorDirection.OnShowToast += ShowToast;
     }
 
     void OnLevelConfigUpdate()
     {
+        // The same level, drawn anew after a test play, keeps its chosen colouring.
+        var seed = Levels.Config == _shown ? menu.randomMenu.GetSelectedSeedIndex() : RandomSeed.Add;
+        _shown = Levels.Config;
         Clean();
         board.Init();
-        menu.Init();
+        menu.Init(seed);
     }
 
     void Clean()
@@ -112,23 +126,25 @@ public sealed class GameEditor : AbstractUIElement
     /// <summary>A file that can't be read leaves no level open, so that none can be saved over it.</summary>
     async Task Load(Task loading)
     {
+        if (Levels.Config is null) Clean();
         try
         {
             await loading;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or System.Text.Json.JsonException)
         {
-            Journal.Error($"[GameEditor] 关卡读取失败: {exception.Message}");
-            ShowToast("关卡读取失败");
+            Journal.Error($"[GameEditor] 关卡切换失败: {exception.Message}");
+            ShowToast(Levels.Config is null ? "关卡读取失败" : "草稿写入失败，未切换关卡");
+            menu.titleMenu.Init();
         }
     }
 
-    static System.Collections.IEnumerator KeepDrafts()
+    System.Collections.IEnumerator KeepDrafts()
     {
         while (true)
         {
             yield return DraftSeconds;
-            Levels.KeepDraft();
+            KeepDraft();
         }
     }
 }

@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Security.Cryptography;
+using System.Text;
 using GameScripts.App;
 
 namespace GameEditorScripts;
@@ -29,13 +31,20 @@ public static class LevelEditor
     {
         TilewrenGame.Prepare();
         Templates.Register(typeof(LevelEditor).Assembly);
-        // Levels of other folders may have the same names.
-        var drafts = Path.Combine(PlayerFolder.Path, "drafts", Uri.EscapeDataString(Path.GetFullPath(dataFolder)));
-        Levels = new(dataFolder, drafts, new EditorPreferences()) { LogInfo = Journal.Info, LogError = Journal.Error };
+        Levels = new(dataFolder, DraftFolder(dataFolder), new EditorPreferences()) { LogInfo = Journal.Info, LogError = Journal.Error };
         Levels.InitStepCount();
         var stage = Stage.Current;
         stage.LeastSize = LeastSize;
         stage.QuitStarted += Levels.KeepDraft;
         stage.Assets.Template("LevelEditor").Clone(stage.Root);
+    }
+
+    /// <summary>Levels of other folders may have the same names, so each has drafts of its own.</summary>
+    static string DraftFolder(string dataFolder)
+    {
+        const int LongestName = 200;
+        var name = Uri.EscapeDataString(Path.GetFullPath(dataFolder));
+        if (name.Length > LongestName) name = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(name)));
+        return Path.Combine(PlayerFolder.Path, "drafts", name);
     }
 }

@@ -110,6 +110,17 @@ public class ControlTests : StageTest
     }
 
     [Fact]
+    public void AFieldThatCannotTakeItsTextDoesNotEndTheProgram()
+    {
+        var input = Make("input", new(200, 50)).Add(new TextInput());
+        input.Ended += _ => throw new FormatException();
+        Tap(0, 0);
+        Stage.PressKey("Return");
+        Assert.Single(Failures);
+        Failures.Clear();
+    }
+
+    [Fact]
     public void AListOfChoicesOpensAndTakesOne()
     {
         var list = Make("list", new(200, 300));

@@ -145,11 +145,14 @@ public sealed class Stage : IDisposable
         Raise(FocusChanged, listener => listener(focused));
     }
 
-    public void EnterText(string text) => Typing?.Enter(text);
+    public void EnterText(string text)
+    {
+        if (Typing is { } field) Journal.Guard(() => field.Enter(text), field);
+    }
 
     public void PressKey(string key)
     {
-        if (Typing is { } field) field.Press(key);
+        if (Typing is { } field) Journal.Guard(() => field.Press(key), field);
         else Raise(KeyPressed, listener => listener(key));
     }
 

@@ -1,7 +1,7 @@
 namespace GameEditorScripts;
 
 /// <summary>The layers of the level, one on the other.</summary>
-public sealed class EditorBoard : Component, ILayout
+public sealed class EditorBoard : Component, ILayout, IPointerPress
 {
     /// <summary>The cells, with room for the upper layers, which lie a little lower.</summary>
     const float Size = 840;
@@ -17,6 +17,8 @@ public sealed class EditorBoard : Component, ILayout
 
     /// <summary>The tiles of all layers after a change.</summary>
     public event Action<int>? UpdateTileCount;
+    /// <summary>The designer tries to draw where no layer is open to the pointer.</summary>
+    public event Action? NoTierPressed;
 
     public void Init()
     {
@@ -99,6 +101,9 @@ public sealed class EditorBoard : Component, ILayout
     public void OnRecoverBoard() => _tiers.ForEach(static tier => tier.RecoverBoard());
     public void OnMoveItem(SimulateGroup group) { }
     public void OnBackMoveItem(SimulateGroup group) { }
+
+    public void PointerDown(PointerEvent pointer) => NoTierPressed?.Invoke();
+    public void PointerUp(PointerEvent pointer) { }
 
     public void Layout() => field.Scale = new(MathF.Min(Node.Rect.Width, Node.Rect.Height) / Size);
 

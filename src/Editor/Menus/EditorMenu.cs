@@ -13,8 +13,6 @@ public sealed class EditorMenu : AbstractUIElement
     public SimulateMenu simulateMenu = null!;
     public BackMenu backMenu = null!;
 
-    bool _isStarted;
-
     public event Action<int>? AddTier, RemoveTopTier;
     public event Action? ShowAllTier, OnRecoverBoard, Revert;
     /// <summary>A layer, and whether to show the one below it.</summary>
@@ -29,22 +27,22 @@ public sealed class EditorMenu : AbstractUIElement
     static EditorConfigMgr Levels => LevelEditor.Levels;
 
     /// <summary>Shows the level that is open now.</summary>
-    public void Init()
+    /// <param name="seed">The colouring to choose.</param>
+    public void Init(int seed)
     {
         titleMenu.Init();
         tierMenu.Init();
         randomMenu.Init();
         simulateMenu.CleanSimulates();
         backMenu.Init(randomMenu);
+        if (seed != RandomSeed.Add) randomMenu.UpdateSelectItem(seed);
         UpdateContentSize();
-        // A filter from the last run doesn't hide the level from the last run.
-        if (_isStarted) titleMenu.AutoLoadAfterFilter();
-        _isStarted = true;
     }
 
     public void Reset()
     {
         tierMenu.CleanTiers();
+        randomMenu.UpdateCanRandom(false);
         CleanAll();
     }
 
@@ -82,6 +80,7 @@ public sealed class EditorMenu : AbstractUIElement
         tierMenu.OnShowAll += () => ShowAllTier?.Invoke();
         tierMenu.OnRemoveTopTier += layer => RemoveTopTier?.Invoke(layer);
         tierMenu.OnSizeChange += UpdateContentSize;
+        tierMenu.OnShowToast += Toast;
 
         simulateMenu.ShowTopMessage += ShowTopMessage;
         simulateMenu.UpdateMessage += UpdateMessage;

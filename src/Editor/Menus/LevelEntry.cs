@@ -19,7 +19,11 @@ public sealed class LevelEntry(string path, bool isLayer)
     public bool IsStale => File.GetLastWriteTimeUtc(path) != _written;
 
     /// <summary>The layout in the file. Throws what reading a file can throw, and <see cref="InvalidDataException"/> when it has no tile.</summary>
-    public LayerLayout ReadLayout() => LevelJson.Read<LayerLayout>(File.ReadAllText(path)) is { data.Count: > 0 } layout ? layout : throw new InvalidDataException("文件中没有数据");
+    public LayerLayout ReadLayout()
+    {
+        if (LevelJson.Read<LayerLayout>(File.ReadAllText(path)) is not { data: { Count: > 0 } tiles } layout) throw new InvalidDataException("文件中没有数据");
+        return tiles.Contains(null!) ? throw new JsonException("A tile is missing.") : layout;
+    }
 
     public static bool IsUnreadable(Exception exception) => exception is IOException or UnauthorizedAccessException or InvalidDataException or JsonException;
 

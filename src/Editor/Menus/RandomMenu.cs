@@ -129,7 +129,7 @@ public sealed class RandomMenu : AbstractUIElement
         UpdateSelectItem(key);
     }
 
-    void UpdateSelectItem(int key)
+    public void UpdateSelectItem(int key)
     {
         if (Find(key) is not { } selected) return;
         foreach (var item in _seeds) item.UpdateSelectSeed(item.Index == key);

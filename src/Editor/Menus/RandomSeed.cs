@@ -98,7 +98,9 @@ public sealed class RandomSeed : Component, IPointerPress, IPointerClick, IPoint
             (Seed, matched) = (result.Seed, result.Matched);
             Levels.SetPendingSimulateInfo(Seed.seed, result.Info);
             OnSeedUpdate?.Invoke(Index, Seed);
-            UpdateMessage?.Invoke(matched ? "种子生成完成" : "未找到满足条件，使用最后一次结果");
+            var outcome = matched ? "种子生成完成" : "未找到满足条件，使用最后一次结果";
+            UpdateMessage?.Invoke(outcome);
+            if (!matched) OnShowToast?.Invoke(outcome);
         }
         catch (OperationCanceledException) { }
         catch (Exception exception)

@@ -23,9 +23,11 @@ public sealed class TierMenu : AbstractUIElement
     /// <summary>A layer, and whether to show the one below it.</summary>
     public event Action<int, bool>? OnSelectTier;
     public event Action? OnShowAll, OnSizeChange;
+    public event Action<string>? OnShowToast;
 
     public float GetMenuHeight() => _height;
 
+    /// <summary>Shows the layers that there are. An empty board is ready to be drawn on.</summary>
     public void Init()
     {
         if (!_tiers.Exists(item => item.Index == Add)) CreateNewTier(Add);
@@ -33,6 +35,7 @@ public sealed class TierMenu : AbstractUIElement
         foreach (var _ in LevelEditor.Levels.Config?.layers ?? []) CreateNewTier(++_maxLayer);
         showAll.Active = true;
         showBottom.Active = false;
+        if (LevelEditor.Levels.Config?.count == 0) Select(0);
     }
 
     public void CleanTiers()
@@ -58,6 +61,11 @@ public sealed class TierMenu : AbstractUIElement
             Select(layer);
             return;
         }
+        if (LevelEditor.Levels.Config is null)
+        {
+            OnShowToast?.Invoke("关卡尚未加载");
+            return;
+        }
         CreateNewTier(++_maxLayer);
         LevelEditor.Levels.UpdateTier(_maxLayer, []);
         OnAddTier?.Invoke(_maxLayer);
@@ -72,7 +80,7 @@ public sealed class TierMenu : AbstractUIElement
         top.Node.DestroyNow();
         _maxLayer--;
         // The layer under the new top one, as designers go on there.
-        Select(_maxLayer - 1);
+        Select(Math.Max(_maxLayer - 1, 0));
         OnRemoveTopTier?.Invoke(top.Index);
     }
 

@@ -46,8 +46,8 @@ public sealed partial class TitleMenu
         _layerEntries = [.. _layerEntries.Concat(found[true]).OrderBy(entry => entry.Name, StringComparer.OrdinalIgnoreCase)];
         SetSource(LevelSourceMode.Layers);
         UpdateLevelsDropdownOptions();
-        LoadLevelEntry(found[true].First());
         ShowToast($"导入完成，成功{found[true].Count()}个{(failed.Length > 0 ? $"，失败文件: {failed}" : "")}");
+        LoadLevelEntry(found[true].First());
     }
 
     /// <summary>Opens a layout as a new level of its name, or goes on with what was made of it.</summary>
@@ -57,12 +57,16 @@ public sealed partial class TitleMenu
         else if (TryRead(entry, out _) is not { } layout) ShowToast($"导入失败: {entry.Name}");
         else if (Levels.Config is null) ShowToast("关卡配置尚未加载");
         else
-        {
-            Levels.KeepDraft();
-            Levels.SetCurrentFileName(entry.Name);
-            Levels.ClearPendingSimulateResults();
-            Levels.ApplyImportedLayout(layout);
-        }
+            try
+            {
+                Levels.LoadLayout(entry.Name, layout);
+            }
+            catch (Exception exception) when (LevelEntry.IsUnreadable(exception))
+            {
+                Journal.Error($"[TitleMenu] 应用Layer失败({entry.Name}): {exception.Message}");
+                ShowToast("草稿写入失败，未切换关卡");
+                Init();
+            }
     }
 
     static LayerLayout? TryRead(LevelEntry entry, out string? problem)

@@ -81,19 +81,17 @@ public sealed partial class TitleMenu
         var isLayers = _currentLevelSource == LevelSourceMode.Layers;
         if (_filteredLevelEntries.Count > 0) levelsDropdown.Show(_filteredLevelEntries.ConvertAll(entry => entry.Name));
         else levelsDropdown.Show([isLayers ? "无Layer" : "无关卡"], canChoose: false);
-        SelectDropdownLevel(_currentLevelName);
+        levelsDropdown.Select(IndexOf(_filteredLevelEntries, CurrentLevelName));
         toggleLevelSourceBtn.Node.GetBelow<Label>()[0].Text = isLayers ? "显示关卡列表" : "显示Layer列表";
         switchModeBtn.Node.GetBelow<Label>()[0].Text = isLayers ? "切换到Levels" : "切换到Layers";
     }
 
-    void SelectDropdownLevel(string name) => levelsDropdown.Select(IndexOf(_filteredLevelEntries, name));
-
     static int IndexOf(List<LevelEntry> entries, string name) => entries.FindIndex(entry => name.Equals(entry.Name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Goes on to the first listed level when the open one isn't listed. Unsaved work stays.</summary>
-    public void AutoLoadAfterFilter()
+    void AutoLoadAfterFilter()
     {
-        if (Levels is { Config: not null, HasUnsavedWork: false } && _filteredLevelEntries is [var first, ..] && IndexOf(_filteredLevelEntries, _currentLevelName) < 0)
+        if (Levels is { Config: not null, HasUnsavedWork: false } && _filteredLevelEntries is [var first, ..] && IndexOf(_filteredLevelEntries, CurrentLevelName) < 0)
             LoadLevelEntry(first);
     }
 
@@ -109,16 +107,11 @@ public sealed partial class TitleMenu
         else LoadLevelFileInternal(entry.Name);
     }
 
-    void LoadLevelFileInternal(string name)
-    {
-        SetName(name);
-        SelectDropdownLevel(name);
-        OnSkipLevel?.Invoke(name);
-    }
+    void LoadLevelFileInternal(string name) => OnSkipLevel?.Invoke(name);
 
     void Step(int by, string atEnd)
     {
-        var at = IndexOf(_filteredLevelEntries, _currentLevelName);
+        var at = IndexOf(_filteredLevelEntries, CurrentLevelName);
         if (_filteredLevelEntries.Count == 0) ShowToast("没有可切换的关卡");
         else if (at < 0) ShowToast("当前关卡不在列表中");
         else if (at + by < 0 || at + by >= _filteredLevelEntries.Count) ShowToast(atEnd);

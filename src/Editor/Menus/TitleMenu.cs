@@ -12,7 +12,6 @@ public sealed partial class TitleMenu : AbstractUIElement
     [Bind] readonly Button revertBtn = null!;
 
     int _colorType2, _colorType4, _blocks;
-    string _currentLevelName = "";
 
     /// <summary>The designer asks for this level.</summary>
     public event Action<string>? OnSkipLevel;
@@ -28,12 +27,16 @@ public sealed partial class TitleMenu : AbstractUIElement
 
     public float GetMenuHeight() => 164;
 
+    /// <summary>The name of the open level, or of the one that can't be read.</summary>
+    static string CurrentLevelName => Levels.CurrentFileName ?? "";
+
     /// <summary>Shows the level that is open now.</summary>
     public void Init()
     {
-        _blocks = Levels.Config!.count;
-        SetName(Levels.CurrentFileName ?? "");
-        UpdateColorTypes(Levels.Config.colors, Levels.Config.colors4);
+        _blocks = Levels.Config?.count ?? 0;
+        level.SetWithoutNotify(CurrentLevelName);
+        var (colors, colors4) = Levels.GetColorTypes();
+        UpdateColorTypes(colors, colors4);
         PopulateLevelsDropdown();
     }
 
@@ -70,14 +73,13 @@ public sealed partial class TitleMenu : AbstractUIElement
 
     void ShowToast(string text) => OnShowToast?.Invoke(text);
 
-    void SetName(string name)
-    {
-        _currentLevelName = name;
-        level.SetWithoutNotify(name);
-    }
-
     void UpdateCountText()
     {
+        if (Levels.Config is null)
+        {
+            count.Text = $"关卡无法读取: {CurrentLevelName}.json";
+            return;
+        }
         var total = 2 * _colorType2 + 4 * _colorType4;
         var problem = _blocks <= 0 || _blocks % 2 != 0 ? ", 地图无效"
             : total != _blocks ? ", 数量不匹配"
@@ -131,7 +133,7 @@ public sealed partial class TitleMenu : AbstractUIElement
             ShowToast("保存失败");
             return;
         }
-        SetName(name);
+        level.SetWithoutNotify(name);
         PopulateLevelsDropdown();
         ShowToast(exists ? "保存成功，已覆盖同名文件" : "保存成功");
     }

@@ -32,15 +32,18 @@ public sealed partial class EditorConfigMgr
 
     public string? GetFirstLevelName() => ListFiles(LevelsFolder).Select(Path.GetFileNameWithoutExtension).FirstOrDefault();
 
-    public string GetLevelFilePath() =>
-        Path.Combine(LevelsFolder, (string.IsNullOrEmpty(CurrentFileName) ? DefaultLevelName : CurrentFileName) + ".json");
+    public string GetLevelFilePath() => PathOf(CurrentFileName ?? DefaultLevelName);
+    string PathOf(string name) => Path.Combine(LevelsFolder, name + ".json");
 
     /// <summary>The folder's JSON files in the order in which the editor lists them.</summary>
     public static IEnumerable<string> ListFiles(string folder) =>
         Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json").Order(StringComparer.OrdinalIgnoreCase) : [];
 
-    /// <summary>Switches to a level; unsaved work on the last one waits as its draft. The open level is only drawn anew.</summary>
-    public Task LoadLevel(string? fileName)
+    /// <summary>
+    /// Switches to a level; unsaved work on the last one waits as its draft, and when that can't be written the last one stays.
+    /// The open level is only drawn anew.
+    /// </summary>
+    public async Task LoadLevel(string? fileName)
     {
         var name = NormalizeLevelName(fileName);
         if (name.Length == 0)
@@ -48,35 +51,46 @@ public sealed partial class EditorConfigMgr
         if (Config != null && name.Equals(CurrentFileName, StringComparison.OrdinalIgnoreCase))
         {
             RaiseConfigUpdate();
-            return Task.CompletedTask;
+            return;
         }
+        LeaveFor(name);
+        await LoadConfig();
+    }
+
+    /// <summary>Switches to a new level of this name with a drawn layout.</summary>
+    public void LoadLayout(string name, LayerLayout layout)
+    {
+        LeaveFor(name);
+        ApplyImportedLayout(layout);
+    }
+
+    void LeaveFor(string name)
+    {
         KeepDraft();
         SetCurrentFileName(name);
         ClearPendingSimulateResults();
-        return LoadConfig();
     }
 
-    /// <summary>Writes unsaved work down where a crash or another level can't take it. An empty board is no work.</summary>
+    /// <summary>Writes unsaved work down where a crash or another level can't take it.</summary>
     public void KeepDraft()
     {
-        if (!HasUnsavedWork || Config!.count == 0 || _kept == _changes)
+        if (Config == null || _kept == _changes)
             return;
-        _kept = _changes;
         var draft = Config.Copy();
         draft.simulates = new((Config.simulates ?? []).Concat(_pendingSimulateInfos).GroupBy(info => info.Key).Select(info => info.Last()));
         Write(DraftPath, draft);
+        _kept = _changes;
     }
 
     /// <summary>Goes back to the level as it was last saved, and from there forward again to what was left unsaved.</summary>
-    public Task Revert()
+    public async Task Revert()
     {
         KeepDraft();
-        var (from, to) = HasUnsavedWork ? (DraftPath, DraftPath + Aside) : (DraftPath + Aside, DraftPath);
+        var (from, to) = File.Exists(DraftPath) ? (DraftPath, DraftPath + Aside) : (DraftPath + Aside, DraftPath);
         if (File.Exists(from))
             File.Move(from, to, overwrite: true);
-        _kept = -1;
         ClearPendingSimulateResults();
-        return LoadConfig();
+        await LoadConfig();
     }
 
     /// <summary>The name under which the level is saved from now on.</summary>
@@ -113,10 +127,14 @@ public sealed partial class EditorConfigMgr
             layers = new() { [0] = new EditorLayerConfig(0, []) },
             simulates = [],
         };
+        _kept = _changes;
         RaiseConfigUpdate();
     }
 
-    public void SaveLevel()
+    public void SaveLevel() => SaveLevelAs(CurrentFileName);
+
+    /// <summary>Saves the level under another name, which it has from now on.</summary>
+    public void SaveLevelAs(string? fileName)
     {
         if (Config == null)
             throw new InvalidOperationException("关卡尚未加载");
@@ -125,33 +143,38 @@ public sealed partial class EditorConfigMgr
         Config.layersCount = Config.layers?.Count ?? 0;
         LogInfo($"[EditorConfigMgr] 自动填充 layersCount = {Config.layersCount}");
 
-        Write(GetLevelFilePath(), Config);
-        DropDraft(DraftPath);
+        var (from, to) = (CurrentFileName, NormalizeLevelName(fileName));
+        // A draft that stayed would hide what is saved, so it goes before that counts.
+        Write(PathOf(to), Config, () => DropDraft(to));
+        SetCurrentFileName(to);
         IsDirty = false;
+        try
+        {
+            if (from != to)
+                DropDraft(from);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            LogError($"[EditorConfigMgr] {from}: {e.Message}");
+        }
+        _kept = _changes;
     }
 
-    /// <summary>Saves the level under another name, which it has from now on.</summary>
-    public void SaveLevelAs(string name)
+    void DropDraft(string? name)
     {
-        var draft = DraftPath;
-        SetCurrentFileName(name);
-        SaveLevel();
-        DropDraft(draft);
-    }
-
-    void DropDraft(string path)
-    {
-        foreach (var draft in (string[])[path, path + Aside])
+        // Should the rest fail, the unsaved work is written down anew.
+        _kept = -1;
+        foreach (var draft in (string[])[DraftOf(name), DraftOf(name) + Aside])
             if (File.Exists(draft))
                 File.Delete(draft);
-        _kept = -1;
     }
 
     /// <summary>Leaves the old file whole until the new one is.</summary>
-    static void Write(string path, EditorLevelConfig config)
+    static void Write(string path, EditorLevelConfig config, Action? beforeItCounts = null)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path + ".new", LevelJson.Write(config));
+        beforeItCounts?.Invoke();
         File.Move(path + ".new", path, overwrite: true);
     }
 
@@ -166,8 +189,8 @@ public sealed partial class EditorConfigMgr
     /// <summary>Mends what a file may lack, and drops what no longer fits its layout.</summary>
     void CheckValidCache(EditorLevelConfig config)
     {
-        if (config.layers == null || config.layers.Values.Any(layer => layer?.items == null))
-            throw new InvalidDataException($"{CurrentFileName}: a layer is missing.");
+        if (config.layers == null || config.layers.Values.Any(layer => layer?.items == null || layer.items.Contains(null!)) || config.seeds?.Values.Contains(null!) == true)
+            throw new InvalidDataException($"{CurrentFileName}: a layer, a tile or a seed is missing.");
         foreach (var layer in config.layers.Values)
             layer.items = [.. layer.items!.OrderBy(item => item.x).ThenBy(item => item.y)];
         config.colors = Math.Max(config.colors, 0);

@@ -9,6 +9,7 @@ namespace GameEditorScripts;
 /// <param name="draftFolder">Where unsaved work waits.</param>
 public sealed partial class EditorConfigMgr(string dataFolder, string draftFolder, IEditorPreferences preferences)
 {
+    /// <summary>How many changes there were, and how many of them can't be lost any more.</summary>
     int _changes, _kept;
     readonly OrderedDictionary<int, SimulateInfo> _pendingSimulateInfos = [];
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace GameEditorScripts;
 
 /// <summary>Which colourings a designer accepts, all bounds included. Deadlock rates are whole per cents.</summary>
@@ -12,13 +14,17 @@ public readonly record struct SeedFilter(int DeadlockMin, int DeadlockMax, float
         return new(deadlock, Math.Clamp(DeadlockMax, deadlock, 100), danger, Math.Max(DangerMax, danger), pairs, Math.Max(InitialPairsMax, pairs));
     }
 
-    /// <summary>The filter after one of its bounds, in the order above, was typed anew. It takes its counterpart along; what is no number changes nothing.</summary>
+    /// <summary>
+    /// The filter after one of its bounds, in the order above, was typed anew. It takes its counterpart along; what is no number
+    /// changes nothing. A point or a comma begins the decimals, whatever the system writes.
+    /// </summary>
     public SeedFilter Submit(int bound, string text)
     {
-        var isWhole = int.TryParse(text, out var whole);
+        var isWhole = int.TryParse(text, CultureInfo.InvariantCulture, out var whole);
         var (percent, pairs) = (Math.Clamp(whole, 0, 100), Math.Max(whole, 0));
-        var isNumber = float.TryParse(text, out var number);
+        var isNumber = float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number);
         var danger = Math.Max(MathF.Round(number * 100) / 100, 0);
+        isNumber &= float.IsFinite(danger);
         return bound switch
         {
             0 when isWhole => this with { DeadlockMin = percent, DeadlockMax = Math.Max(percent, DeadlockMax) },

@@ -62,6 +62,10 @@ public sealed class LevelEditorTests : IDisposable
         _hand.Type("+level", "c");
         _player.Tap("+skip");
         _player.Until(() => _player.Shown("toast/back") is not null, 10);
+        _player.Text("+count", "关卡无法读取: c.json");
+        _player.Tap("tier +");
+        _hand.Stroke(new(4, 4), new(4, 8));
+        Assert.Empty(_player.Stage.Root.GetBelow<EditorTile>());
         _player.Tap("+saveLevelBtn");
         _player.Frames(2);
         _player.Text("toast", "关卡尚未加载");

@@ -81,6 +81,16 @@ public sealed class EditorConfigMgrTests : IDisposable
         Assert.Equal("{ oops", File.ReadAllText(_editor.GetLevelFilePath()));
     }
 
+    [Theory]
+    [InlineData("""{"layers":{"0":null}}""")]
+    [InlineData("""{"layers":{"0":{"items":[null]}}}""")]
+    [InlineData("""{"layers":{},"seeds":{"0":null}}""")]
+    public async Task ALevelWithHolesIsDamaged(string text)
+    {
+        Write("broken", text);
+        await Assert.ThrowsAsync<InvalidDataException>(() => _editor.LoadLevel("broken"));
+    }
+
     [Fact]
     public async Task OnlyTheLastLevelAskedForBecomesTheCurrentOne()
     {

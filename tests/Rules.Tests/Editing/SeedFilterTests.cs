@@ -1,3 +1,4 @@
+using System.Globalization;
 using GameEditorScripts;
 
 namespace Tilewren.RulesTests;
@@ -25,8 +26,20 @@ public class SeedFilterTests
     [InlineData(3, "-3", 10, 60, 0, 0, 2, 9)]
     [InlineData(4, "12", 10, 60, 0.5f, 1, 12, 12)]
     [InlineData(5, "x", 10, 60, 0.5f, 1, 2, 9)]
+    [InlineData(2, "nan", 10, 60, 0.5f, 1, 2, 9)]
+    [InlineData(3, "1e37", 10, 60, 0.5f, 1, 2, 9)]
+    [InlineData(3, "0,75", 10, 60, 0.5f, 0.75f, 2, 9)]
     public void ATypedBoundTakesItsCounterpartAlong(int bound, string text, int deadlockMin, int deadlockMax, float dangerMin, float dangerMax, int pairsMin, int pairsMax) =>
         Assert.Equal(new SeedFilter(deadlockMin, deadlockMax, dangerMin, dangerMax, pairsMin, pairsMax), new SeedFilter(10, 60, 0.5f, 1, 2, 9).Submit(bound, text));
+
+    [Fact]
+    public void APointBeginsTheDecimalsWhereTheSystemWritesAComma()
+    {
+        var culture = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
+        Assert.Equal(2, SeedFilter.Default.Submit(3, "2.00").DangerMax);
+        CultureInfo.CurrentCulture = culture;
+    }
 
     [Fact]
     public void ARunGivesUpWithItsLastCandidate()
