@@ -115,6 +115,8 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
             await Wait.Seconds(0.5);
             // Also when it is still loading: it must not come after the game.
             UIMgr.S.ClosePanel<LogoPanel>();
+            // By now all services listen.
+            GamePanel.ReportOwedFinish();
         }
         finally
         {

@@ -6,7 +6,6 @@ namespace MainGame.Manager;
 public sealed partial class LevelMgr
 {
     LevelCache? _cache;
-    LevelResultSnapshot? _pendingResultSnapshot;
 
     /// <summary>The counts of the level on the screen, over all attempts.</summary>
     public LevelCache LevelCache
@@ -79,14 +78,18 @@ public sealed partial class LevelMgr
 
     public void CleanLevelCache() => UpdateLevelCache(null);
 
-    /// <summary>Keeps the figures of a won level, since the next one takes its place before the result screen opens.</summary>
-    public void CacheLevelResultSnapshot() => _pendingResultSnapshot = new(Level, LevelInfo, GetCurrentSeedForReport(), LevelCache);
+    /// <summary>Keeps the figures of a won level until they are reported: the next one takes its place before, and the game may be killed.</summary>
+    public void CacheLevelResultSnapshot() =>
+        CPlayerPrefs.SetRecord(Constants.KEY_USER_LEVEL_RESULT, new LevelResultSnapshot(Level, LevelInfo, GetCurrentSeedForReport(), LevelCache));
+
+    /// <summary>A won level hasn't been reported yet.</summary>
+    public bool HasLevelResultSnapshot => CPlayerPrefs.HasKey(Constants.KEY_USER_LEVEL_RESULT);
 
     /// <summary>The figures of the won level, once.</summary>
     public LevelResultSnapshot? ConsumeLevelResultSnapshot()
     {
-        var snapshot = _pendingResultSnapshot;
-        _pendingResultSnapshot = null;
+        var snapshot = CPlayerPrefs.GetRecord<LevelResultSnapshot>(Constants.KEY_USER_LEVEL_RESULT);
+        CPlayerPrefs.DeleteKey(Constants.KEY_USER_LEVEL_RESULT);
         return snapshot;
     }
 

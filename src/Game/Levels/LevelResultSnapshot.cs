@@ -1,21 +1,37 @@
 namespace MainGame.Manager;
 
-/// <summary>The figures of a level, for the reports.</summary>
-public sealed class LevelResultSnapshot(int level, LevelInfo? info, LevelSeed? seed, LevelCache cache)
+/// <summary>The figures of a won level, stored until they are reported.</summary>
+public sealed class LevelResultSnapshot
 {
-    public readonly int level = level;
-    public readonly string levelFile = LevelMgr.GetLevelFileName(info);
-    public readonly int tileAmount = info?.count ?? 0;
+    public int level;
+    public string levelFile = "";
+    public int tileAmount;
     /// <summary>Tiles that could be paired at once.</summary>
-    public readonly int tileStart = 2 * (seed?.initialRemovablePairs ?? 0);
-    public readonly int tileCounts = seed?.groups?.Count ?? 0;
-    public readonly int danger = (int)MathF.Round((seed?.dangerFactor ?? 0) * 100);
-    public readonly int passTime = (int)MathF.Round(cache.time);
-    public readonly int adTimes = cache.adTimes;
-    public readonly int revive = cache.revive;
-    public readonly int undo = cache.undo;
-    public readonly int shuffle = cache.shuffle;
-    public readonly int hint = cache.hint;
-    public readonly int failedCount = cache.failedCount;
-    public readonly int flyUsed = cache.flyUsed;
+    public int tileStart;
+    public int tileCounts;
+    public int danger;
+    public int passTime;
+    public int adTimes;
+    public int revive;
+    public int undo;
+    public int shuffle;
+    public int hint;
+    public int failedCount;
+    public int flyUsed;
+
+    /// <summary>An empty one, to be read from the store.</summary>
+    public LevelResultSnapshot() { }
+
+    public LevelResultSnapshot(int level, LevelInfo? info, LevelSeed? seed, LevelCache cache)
+    {
+        this.level = level;
+        levelFile = LevelMgr.GetLevelFileName(info);
+        tileAmount = info?.count ?? 0;
+        tileStart = 2 * (seed?.initialRemovablePairs ?? 0);
+        tileCounts = seed?.groups?.Count ?? 0;
+        danger = (int)MathF.Round((seed?.dangerFactor ?? 0) * 100);
+        passTime = (int)MathF.Round(cache.time);
+        (adTimes, revive, failedCount, flyUsed) = (cache.adTimes, cache.revive, cache.failedCount, cache.flyUsed);
+        (undo, shuffle, hint) = (cache.undo, cache.shuffle, cache.hint);
+    }
 }

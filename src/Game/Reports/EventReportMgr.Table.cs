@@ -42,9 +42,10 @@ public sealed partial class EventReportMgr
     public void TryReportAdjustToken(EventDataConfigClass row, bool single)
     {
         var token = row.adjustToken_an;
-        if (string.IsNullOrEmpty(token) || single && CheckIsReported(token, EventPlatform.Adjust)) return;
+        if (string.IsNullOrEmpty(token) || single && IsReported(token, EventPlatform.Adjust)) return;
         WrynFramework.Log.Log_RichLabelEvent($"adjustToken:{token}", new(0, 1, 1));
         GetEventReportAdapter(EventPlatform.Adjust)?.ReportEvent(token);
+        if (single) CheckIsReported(token, EventPlatform.Adjust);
     }
 
     EventDataConfigClass? Find(string eventName)

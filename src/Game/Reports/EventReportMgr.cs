@@ -76,12 +76,13 @@ public sealed partial class EventReportMgr : TSingleton<EventReportMgr>
     public void ReportEvent(string eventName, Dictionary<string, object?> args, EventPlatform plat, bool single = false)
     {
         if (QueueFromOtherThread(() => ReportEvent(eventName, args, plat, single))) return;
-        // The chance is used up even when the service hasn't started yet.
-        if (single && CheckIsReported(eventName, plat)) return;
+        if (single && IsReported(eventName, plat)) return;
         args[GetLanguageKeyName()] = GetLanguage();
         args[GetDeviceIdKeyName()] = GetDeviceId();
         foreach (var (platform, adapter) in m_Adapters)
             if (plat == EventPlatform.All || plat == platform) adapter.ReportEvent(eventName, args);
+        // Afterwards, so that a kill in between doesn't lose it. The chance is used up even when the service hasn't started yet.
+        if (single) CheckIsReported(eventName, plat);
     }
 
     public void ReportEvent(string eventName, EventPlatform plat, bool single = false) => ReportEvent(eventName, [], plat, single);
@@ -95,11 +96,14 @@ public sealed partial class EventReportMgr : TSingleton<EventReportMgr>
     /// <summary>Whether the event went there before. From now on it did.</summary>
     public bool CheckIsReported(string eventName, EventPlatform plat)
     {
-        var key = $"{plat}_{eventName}";
-        if (StoredPreferences.GetInt(key) > 0) return true;
-        StoredPreferences.SetInt(key, 1);
+        if (IsReported(eventName, plat)) return true;
+        StoredPreferences.SetInt(ReportedKey(eventName, plat), 1);
         return false;
     }
+
+    static bool IsReported(string eventName, EventPlatform plat) => StoredPreferences.GetInt(ReportedKey(eventName, plat)) > 0;
+
+    static string ReportedKey(string eventName, EventPlatform plat) => $"{plat}_{eventName}";
 
     public void Log(string text) => WrynFramework.Log.logGrey($"[EventLog]:{text}");
 

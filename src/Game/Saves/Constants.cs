@@ -26,6 +26,7 @@ public static class Constants
     public const string KEY_USER_LEVEL_SEED_STATE = "user_level_seed_state";
     public const string KEY_USER_NOT_PLAYED_LEVELS = "user_not_played_levels";
     public const string KEY_USER_LEVEL_CACHE = "user_level_cache";
+    public const string KEY_USER_LEVEL_RESULT = "user_level_result";
     public const string KEY_BOARD_PLAYED_CACHE = "board_played_cache";
     public const string KEY_DAILY_REDUCE_STATE = "daily_reduce_state";
 }

@@ -11,6 +11,12 @@ public sealed partial class GamePanel
     static void LogShowPage() =>
         EventHelper.LogEvent(FirebaseEvent.Game_Page_Show, new() { ["seed"] = LevelMgr.S.GetSeedIndex(), ["retry"] = LevelMgr.S.LevelCache.seed });
 
+    /// <summary>Reports a win after which the last game ended too early.</summary>
+    public static void ReportOwedFinish()
+    {
+        if (LevelMgr.S.HasLevelResultSnapshot) ReportGameFinish();
+    }
+
     /// <summary>Answers how many tiles the won level had: by now the next one is loaded.</summary>
     static int ReportGameFinish()
     {
