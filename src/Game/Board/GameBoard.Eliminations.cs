@@ -30,13 +30,29 @@ public sealed partial class GameBoard
         return board == Board && CanUseMagnet;
     }
 
-    /// <summary>Pulls up to two pairs into the tray. Ends when they are there.</summary>
-    public async Task UseMagnet()
+    /// <summary>Pulls up to two pairs into the tray. Answers false when there are none.</summary>
+    public bool UseMagnet()
     {
-        if (!CanUseMagnet) return;
+        if (!CanUseMagnet) return false;
         var pairs = MagnetSearch.FindMagnetPairs(Board, MagnetPairs, _random);
         if (pairs.Count == 0) PanelHelper.ShowMessage("No pairs available for Magnet!");
-        await Work(BoardWork.Magnet, () => pairs.Count > 0 ? _screen.PullPairs(BoardWork.Magnet, pairs) : Task.CompletedTask);
+        Work(BoardWork.Magnet, () => pairs.Count > 0 ? PullPairs(BoardWork.Magnet, pairs) : Task.CompletedTask).Forget();
+        return pairs.Count > 0;
+    }
+
+    /// <summary>The pairs are kept as merged from now on. The player sees them go one after the other.</summary>
+    async Task PullPairs(BoardWork work, IReadOnlyList<(Tile First, Tile Second)> pairs, Vector3 from = default)
+    {
+        var board = Board;
+        board.Promise(pairs);
+        try
+        {
+            await _screen.PullPairs(work, pairs, from);
+        }
+        finally
+        {
+            board.EndPromise(pairs);
+        }
     }
 
     /// <summary>
@@ -87,7 +103,7 @@ public sealed partial class GameBoard
         while (board == Board && _removalCards.TryDequeue(out var count))
         {
             var pairs = MagnetSearch.FindMagnetPairs(board, count, _random);
-            if (pairs.Count > 0) await _screen.PullPairs(BoardWork.RemovalCard, pairs);
+            if (pairs.Count > 0) await PullPairs(BoardWork.RemovalCard, pairs);
         }
     }
 
@@ -118,7 +134,7 @@ public sealed partial class GameBoard
         var pairs = MagnetSearch.FindStreakStarEliminationPairs(board, StreakStarMgr.S.CurrentEliminationCount, _random);
         if (pairs.Count == 0) return;
         Report(GameReportEvents.streak_reward_used, new() { ["streak"] = StreakStarMgr.S.StreakCount, ["pairs_cleared"] = pairs.Count, ["level"] = LevelMgr.S.Level });
-        await _screen.PullPairs(BoardWork.StreakStar, pairs, mergePos);
+        await PullPairs(BoardWork.StreakStar, pairs, mergePos);
     }
 
     /// <summary>The first tiles that hide their faces are explained before the player meets them.</summary>

@@ -25,6 +25,9 @@ public sealed partial class GameBoard
         if (!IsCanShuffle()) return;
         DoShuffle().Forget();
         LevelMgr.S.UseShuffle();
+        // Dealt at once, and so kept with its price. The gentler deal that the search finds will take this one's place.
+        var snapshot = new ShuffleSnapshot(Board);
+        Deal(snapshot.Tiles, ShuffleSearch.Run(snapshot, _random.Next(), hasTime: static () => false).Assignments, isBack: null);
     }
 
     /// <summary>The gentlest shuffle, for a board on which no pair can be made.</summary>
@@ -72,12 +75,18 @@ public sealed partial class GameBoard
         await Wait.Seconds(ShuffleBackTime);
     }
 
-    void ApplyShuffleAssignments(IReadOnlyList<Tile> tiles, int[] icons, bool[]? isBack)
+    void Deal(IReadOnlyList<Tile> tiles, int[] icons, bool[]? isBack)
     {
         Board.ApplyShuffleAssignments(tiles, icons, isBack);
         _comboMahjong = null;
         StreakStarCards.SyncStreakStarAfterShuffle(Board);
         RemovalCards.ReassignRemovalCardsAfterShuffle(Board, _random);
+    }
+
+    /// <summary>Deals, for the player to see.</summary>
+    void ApplyShuffleAssignments(IReadOnlyList<Tile> tiles, int[] icons, bool[]? isBack)
+    {
+        Deal(tiles, icons, isBack);
         foreach (var item in OnBoard())
         {
             item.Replace();

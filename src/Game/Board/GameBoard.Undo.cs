@@ -21,11 +21,11 @@ public sealed partial class GameBoard
     public void ReviveGame() => DoRevive().Forget();
 
     /// <summary>The same, with one more slot in the tray for the rest of the level.</summary>
-    public void ReviveGameWithExtra() => DoRevive(() =>
+    public void ReviveGameWithExtra()
     {
         LevelMgr.S.UseExtraProp();
-        return ExpandHolderCapacityWithAnim(Board.Holder.Capacity + 1);
-    }).Forget();
+        DoRevive(() => ExpandHolderCapacityWithAnim(Board.Holder.Capacity + 1)).Forget();
+    }
 
     /// <summary>The same, with a free shuffle.</summary>
     public void ReviveGameWithShuffle() => DoRevive(DoShuffle).Forget();
@@ -33,7 +33,7 @@ public sealed partial class GameBoard
     async Task DoUndo()
     {
         using var hold = Holds.Take(BoardWork.Return);
-        var flight = ReturnItemsFromHolder(Board.Holder.Items[^1]);
+        var flight = ReturnItemsFromHolder(delay: 0, Board.Holder.Items[^1]);
         LevelMgr.S.UseUndo();
         LevelMgr.S.UpdateHolderStats(holderAdd: Board.Holder.Items.Count, operationAdd: 0);
         await flight;
@@ -42,12 +42,10 @@ public sealed partial class GameBoard
     async Task DoRevive(Func<Task>? extra = null)
     {
         var board = Board;
-        await Wait.Seconds(ReviveDelay);
-        if (board != Board) return;
         using var hold = Holds.Take(BoardWork.Return);
         // Paused, as long as the board is held.
         _screen.UpdateGameState(GameState.Gaming);
-        await ReturnItemsFromHolder([.. board.Holder.Items.Reverse()]);
+        await ReturnItemsFromHolder(ReviveDelay, [.. board.Holder.Items.Reverse()]);
         if (board != Board) return;
         ClearFailedState();
         if (extra is not null) await extra();
@@ -70,14 +68,20 @@ public sealed partial class GameBoard
         return cardHolder.ExpandCapacityWithAnim(capacity);
     }
 
-    /// <summary>The tiles leave the tray at once and fly back to their places.</summary>
-    async Task ReturnItemsFromHolder(params Tile[] tiles)
+    /// <summary>The tiles leave the tray at once, and are kept so. After a delay the player sees them fly back to their places.</summary>
+    async Task ReturnItemsFromHolder(float delay, params Tile[] tiles)
     {
         var board = Board;
         CloseAllOpenedBackItems(instant: false).Forget();
         _feedback.ForgetUnmatchable();
-        foreach (var tile in tiles) board.Return(tile);
+        foreach (var tile in tiles)
+        {
+            board.Return(tile);
+            cardHolder.Detach(_items[tile]);
+        }
         CheckCriticalMoment();
+        await Wait.Seconds(delay);
+        if (board != Board) return;
         AudioHelper.S.PlayMahjongClickSound();
         var flights = Task.WhenAll([.. tiles.Select(tile => MoveItemBackToBoard(_items[tile]))]);
         cardHolder.RefreshLayout().Forget();
@@ -92,7 +96,6 @@ public sealed partial class GameBoard
         var (board, layer) = (Board, _layers[item.Layer]);
         var place = GetBoardLocalPosition(item.Tile);
         cardHolder.RestoreItemScale(item);
-        cardHolder.Detach(item);
         item.Node.SetParent(anim);
         item.Node.Scale = new(_size.Scale * content.Scale.X);
         item.UpdateMoveOrder(animCanvas.Order);

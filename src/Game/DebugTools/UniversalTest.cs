@@ -70,7 +70,7 @@ public sealed partial class UniversalTest : ABTestBase, IController
     [ABTestBtn("UseMagic")]
     void DebugUseMagic()
     {
-        if (UIMgr.S.FindPanel<GamePanel>()?.GameBoard is { } board) board.UseMagnet().Forget();
+        if (UIMgr.S.FindPanel<GamePanel>()?.GameBoard is { } board) board.UseMagnet();
         else Toast("GamePanel not found or not active");
     }
 

@@ -4,6 +4,22 @@ namespace Tilewren.Rules;
 
 public sealed partial class Board
 {
+    readonly List<(Tile First, Tile Second)> _promised = [];
+
+    /// <summary>These pairs are going to merge, whatever happens to the game: in its record they have.</summary>
+    public void Promise(IEnumerable<(Tile First, Tile Second)> pairs)
+    {
+        _promised.AddRange(pairs);
+        RecordVersion++;
+    }
+
+    /// <summary>They have merged, or the player has taken one of them otherwise.</summary>
+    public void EndPromise(IEnumerable<(Tile First, Tile Second)> pairs)
+    {
+        foreach (var pair in pairs) _promised.Remove(pair);
+        RecordVersion++;
+    }
+
     /// <summary>
     /// The board of a stored record. <paramref name="layers"/> is the level it was dealt from: a tile keeps its
     /// place on the screen although layers under it may be gone.
@@ -40,6 +56,10 @@ public sealed partial class Board
     public BoardCache ToCache(int level, bool finished = false)
     {
         var record = new BoardCache { level = level, finished = finished, items = [], holderItems = [] };
+        HashSet<Tile> gone = [.. _tiles.Where(tile => tile.Merged)];
+        foreach (var (first, second) in _promised)
+            if (!gone.Contains(first) && !gone.Contains(second))
+                gone.UnionWith([first, second]);
         foreach (var layer in _tiles.GroupBy(tile => tile.Layer))
             record.items[layer.Key] = [.. layer.Select(tile => new CardCache
             {
@@ -47,16 +67,16 @@ public sealed partial class Board
                 row = tile.Row,
                 col = tile.Col,
                 layer = tile.Layer,
-                merged = tile.Merged,
+                merged = gone.Contains(tile),
                 back = tile.IsBack,
                 coverOpened = tile.IsCoverOpened,
-                inHolder = tile.State == TileState.Held,
+                inHolder = tile.State == TileState.Held && !gone.Contains(tile),
                 isRemovalCard = tile.IsRemovalCard,
                 removalCardCount = tile.RemovalCardCount,
                 unknownCardState = (int)tile.UnknownCardState,
                 isStreakStarCard = tile.IsStreakStarCard,
             })];
-        foreach (var tile in Holder.Items.Where(tile => tile.State == TileState.Held))
+        foreach (var tile in Holder.Items.Where(tile => tile.State == TileState.Held && !gone.Contains(tile)))
             record.holderItems.Add(new() { iconId = tile.IconId, row = tile.Row, col = tile.Col, layer = tile.Layer });
         return record;
     }

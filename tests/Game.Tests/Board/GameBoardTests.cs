@@ -166,7 +166,7 @@ public sealed class GameBoardTests : IDisposable
     public void The_magnet_leaves_no_tile_over_when_the_player_breaks_up_its_pair()
     {
         Deal("a.a.a.a");
-        View.UseMagnet().Forget();
+        View.UseMagnet();
         _screen.Wait(0.5);
         Tap("aa");
         _screen.Wait(4);

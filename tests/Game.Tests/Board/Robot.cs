@@ -104,7 +104,7 @@ sealed class Robot : IDisposable
                 case 0: Do("undo", View.Undo); break;
                 case 1: Do("hint", () => View.Hint(recordUsage: true)); break;
                 case 2: Do("shuffle", View.Shuffle); break;
-                case 3: Do("magnet", () => View.UseMagnet().Forget()); break;
+                case 3: Do("magnet", () => View.UseMagnet()); break;
                 case 4: Do("pause", () => Pause(true)); break;
                 // A pair whose cover still breaks would merge at the next start.
                 case 5 when Board.Holder.FindPair() is null: Kill(); break;
@@ -195,8 +195,10 @@ sealed class Robot : IDisposable
         Assert.Equal(tiles, TilesLeft());
         Assert.Equal(held, Held());
 
-        List<(Cell, int)> TilesLeft() => [.. Board.Tiles.Where(tile => !tile.Merged).Select(tile => (tile.Cell, tile.IconId)).Order()];
-        List<(Cell, int)> Held() => [.. Board.Holder.Items.Where(tile => tile.State == TileState.Held).Select(tile => (tile.Cell, tile.IconId))];
+        // Pairs that a magnet pulls are as good as gone.
+        List<(Cell, int)> TilesLeft() => [.. Record().items!.Values.SelectMany(layer => layer).Where(card => !card.merged).Select(card => (new Cell(card.layer, card.row, card.col), card.id)).Order()];
+        List<(Cell, int)> Held() => [.. Record().holderItems!.Select(item => (new Cell(item.layer, item.row, item.col), item.iconId))];
+        GameScripts.Model.BoardCache Record() => Board.ToCache(_level);
     }
 
     /// <summary>Lets everything come to an end. Then all stands in its place, and a tile that can be taken answers.</summary>

@@ -78,15 +78,16 @@ public sealed class FlyingMagnetOffer
             }, RewardAdScene.FlyingItem);
             return;
         }
-        GameData.S.SetFlyingItemFirstFreeUsed(true);
         UseFlyingItem().Forget();
     }
 
     async Task UseFlyingItem()
     {
         HideFlyingItem();
+        // Paid for with the pairs that it takes, in the same moment.
+        if (!await _board.ComeToRest() || !_board.UseMagnet()) return;
+        GameData.S.SetFlyingItemFirstFreeUsed(true);
         LevelMgr.S.UseFlyItem();
         GameReportHelper.S.ReportPropUse(RewardType.FlyingItem);
-        if (await _board.ComeToRest()) await _board.UseMagnet();
     }
 }

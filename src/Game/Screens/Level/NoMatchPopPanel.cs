@@ -76,7 +76,7 @@ public sealed class NoMatchPopPanel : BaseDialogPanel
             return;
         }
         if (openType == ShuffleFromStock) UserMgr.S.UseProp(RewardType.Shuffle);
-        if (openType == WandByAd) await board.UseMagnet();
+        if (openType == WandByAd) board.UseMagnet();
         else board.Shuffle();
     }
 
