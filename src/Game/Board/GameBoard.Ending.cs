@@ -49,6 +49,12 @@ public sealed partial class GameBoard
         if (board == Board) _screen.OnLost();
     }
 
+    /// <summary>The player leaves the level lost.</summary>
+    public void ShowGivenUp()
+    {
+        foreach (var item in _items.Values) item.ShowGivenUp();
+    }
+
     /// <summary>The tiles no longer look lost.</summary>
     void ClearFailedState()
     {

@@ -101,12 +101,8 @@ public sealed partial class GameBoard : Component, ILateUpdate
         _touchHandle.InitGuide();
     }
 
-    /// <summary>Deals the level anew.</summary>
-    public void ReCreateGame()
-    {
-        LevelMgr.S.CleanLevelCache();
-        CreateGame(false).Forget();
-    }
+    /// <summary>Deals the level anew; what was kept of it is gone.</summary>
+    public void ReCreateGame() => CreateGame(guide: false).Forget();
 
     /// <summary>The level screen closes.</summary>
     public void DoCloseGame() => Reset();

@@ -71,6 +71,9 @@ public sealed partial class LevelMgr
         ApplyLevelReduce();
     }
 
+    /// <summary>The level was lost, and no other attempt has begun.</summary>
+    public bool IsLeftLost => GetLeveCache() is { finished: true } board && board.level == Level;
+
     /// <summary>The board as it was left; null when there is none.</summary>
     public BoardCache? GetLeveCache() => CPlayerPrefs.GetRecord<BoardCache>(Constants.KEY_BOARD_PLAYED_CACHE);
 

@@ -48,7 +48,6 @@ public static class FirebaseEvent
     public const string Revive_Page_Show = nameof(Revive_Page_Show);
     public const string Revive_Page_Close = nameof(Revive_Page_Close);
     public const string Revive_Page_Click_Shuffle_Use = nameof(Revive_Page_Click_Shuffle_Use);
-    public const string Revive_Page_Click_Shuffle_Reward = nameof(Revive_Page_Click_Shuffle_Reward);
     public const string User_Revive = nameof(User_Revive);
     public const string User_Click_Restart = nameof(User_Click_Restart);
     public const string Ending_Suc_Pop_Show = nameof(Ending_Suc_Pop_Show);

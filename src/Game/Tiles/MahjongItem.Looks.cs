@@ -80,10 +80,10 @@ public sealed partial class MahjongItem
     }
 
     /// <summary>The level is lost.</summary>
-    public void ShowFailed()
-    {
-        mask.FadeTo(0.3f, 0.4f);
-    }
+    public void ShowFailed() => mask.FadeTo(0.3f, 0.4f);
+
+    /// <summary>The level stays lost.</summary>
+    public void ShowGivenUp() => mask.FadeTo(1, 0.4f);
 
     /// <summary>A tap on a tile that can't be taken: it shakes, grows dark, and shows a lock when both sides hold it.</summary>
     public void ShowLockedState()

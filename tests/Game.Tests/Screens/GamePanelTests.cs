@@ -47,6 +47,10 @@ public sealed class GamePanelTests : LevelScreenTest
         Player.Tap("GameFailedPanel/Content/+Close");
         Player.Gone("GameFailedPanel", 1);
         Assert.Equal(2, SaveData.ConsecutiveNoReviveCount);
+        // What no longer answers looks so.
+        Player.Wait(0.4);
+        foreach (var (button, answers) in new[] { ("+Settings", false), ("+BottomBtns", false), ("+Back", true) })
+            Assert.Equal(answers, Player.Shown($"GamePanel/GameArea/{button}")!.Get<Group>()!.Alpha == 1);
         Player.Tap("+Back");
         Player.Until("HomePanel", 2);
         Player.Gone("GamePanel", 2);

@@ -20,10 +20,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
     [Bind] readonly Node Column = null!;
     [Bind] readonly MyButton Close = null!;
     [Bind] readonly MyButton Shuffle = null!;
-    [Bind("Content/Content/+Column/+Shuffle/text")] readonly MyRichLabel ShuffleText = null!;
-    [Bind] readonly Node HasCount = null!;
     [Bind] readonly Label Count = null!;
-    [Bind] readonly Node Ads = null!;
     [Bind] readonly MyButton Revive = null!;
     [Bind] readonly Node FreeMark = null!;
     [Bind] readonly Node CountMark = null!;
@@ -44,8 +41,6 @@ public sealed class GameFailedPanel : BaseDialogPanel
     /// <summary>Who goes on gets another slot in the tray, where the group has it: once a level.</summary>
     static bool GivesSlot => PageGroup is 1 or 3 && !LevelMgr.S.LevelCache.holderExpanded;
 
-    static bool CanShuffle => LevelMgr.S.Level >= FirstShuffleLevel;
-
     protected override void AddEvent()
     {
         Close.Clicked += OnCloseClick;
@@ -61,13 +56,9 @@ public sealed class GameFailedPanel : BaseDialogPanel
         CreateHolderIcons(args is [_, _, IReadOnlyList<int> icons, ..] ? icons : []);
 
         var shuffles = UserMgr.S.Shuffle;
-        Shuffle.Interactable = CanShuffle;
-        Shuffle.Node.GetOrAdd<Group>().Alpha = CanShuffle ? 1 : 0.5f;
-        HasCount.Active = shuffles > 0;
-        Ads.Active = shuffles <= 0;
+        // Either way the board is revived and keeps its order: a shuffle is merely another price.
+        Shuffle.Node.Active = shuffles > 0 && LevelMgr.S.Level >= FirstShuffleLevel;
         Count.Text = $"{shuffles}";
-        // Either way the board is revived and keeps its order: a shuffle is merely the price.
-        if (shuffles <= 0) ShuffleText.Text = I18NMgr.GetCurStr("Revive");
 
         var revives = UserMgr.S.Revive;
         FreeMark.Active = IsReviveFree;
@@ -129,17 +120,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
 
     void OnShuffleClick()
     {
-        if (m_IsAnim || _chosen || !CanShuffle) return;
-        if (UserMgr.S.Shuffle <= 0)
-        {
-            EventHelper.LogEvent(FirebaseEvent.Revive_Page_Click_Shuffle_Reward, new()
-            {
-                ["rvcache"] = GameAdMgr.S.IsRewardReady() ? "yes" : "no",
-                ["intercache"] = GameAdMgr.S.IsInterReady() ? "yes" : "no",
-            });
-            ShowReward();
-            return;
-        }
+        if (m_IsAnim || _chosen) return;
         UserMgr.S.UseProp(RewardType.Shuffle);
         EventHelper.LogEvent(FirebaseEvent.Revive_Page_Click_Shuffle_Use);
         DoRevive(GameEvent.ReviveGame);

@@ -116,9 +116,17 @@ public sealed partial class GamePanel
     void OpenRevivePanel() =>
         UIMgr.S.OpenPanel<GameFailedPanel>(page => page.RegisterCloseAction(() =>
         {
-            // The lost level stays on the screen, and the only way is home.
-            if (page.IsGivenUp) _backGroup.IgnoresOuter = true;
+            if (!page.IsGivenUp) return;
+            GameBoard.ShowGivenUp();
+            LeaveOnlyBack(true);
         }), LevelMgr.S.LevelInfo?.count ?? 0, GameBoard.GetMahjongCount(), GameBoard.GetHolderIconIdsSnapshot());
+
+    /// <summary>A lost level that was given up stays on the screen, and the only way is home: what no longer answers is dimmed.</summary>
+    void LeaveOnlyBack(bool only)
+    {
+        _backGroup.IgnoresOuter = only;
+        foreach (var group in (ReadOnlySpan<Group>)[_settingsGroup, _boostersGroup, FlyMagnet.canvasGroup]) group.FadeTo(only ? 0.4f : 1, 0.3f);
+    }
 
     void Revive(Action revive)
     {

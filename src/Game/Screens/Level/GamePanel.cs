@@ -24,6 +24,8 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
     /// <summary>All that can be pressed. Closed while a level has ended.</summary>
     [Bind("GameArea")] readonly Group group = null!;
     [Bind("GameArea/+Back")] readonly Group _backGroup = null!;
+    [Bind("GameArea/+Settings")] readonly Group _settingsGroup = null!;
+    [Bind("GameArea/+BottomBtns")] readonly Group _boostersGroup = null!;
 
     FlyingMagnetOffer _magnet = null!;
     IdleHelp _idleHelp = null!;
@@ -101,6 +103,7 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
         GameAdMgr.S.TryShowHomeInter(() => { });
         GameBoard.Init(this);
         InitView();
+        if (LevelMgr.S.IsLeftLost) BeginAgain();
         group.Alpha = 0;
         group.FadeTo(1, FadeInDuration);
         DelayCreateGame().Forget();
@@ -112,9 +115,9 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
     protected override void OnGameStateUpdated(GameState state)
     {
         group.Interactable = state != GameState.Finished;
-        _backGroup.IgnoresOuter = false;
         if (state == GameState.Finished) CloseHelp();
         if (state != GameState.Gaming) return;
+        if (_backGroup.IgnoresOuter) LeaveOnlyBack(false);
         GameBoard.ResumeFromPause().Forget();
         DanmuComponent.OnLevelStart(LevelMgr.S.Level);
         OnGameStateChanged_Encourage();
@@ -209,14 +212,23 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
     {
         OnGameFailed_Encourage();
         Holder.GameFailed();
-        LevelMgr.S.UpdateRestart();
-        if (IsRestartWithoutAd) DoLevelRestart();
+        var withoutAd = IsRestartWithoutAd;
+        BeginAgain();
+        if (withoutAd) DoLevelRestart();
         else ShowInterstitialAd(win: false, DoLevelRestart);
+    }
+
+    /// <summary>Whoever lost a level has another attempt, chosen at once or by coming back to it. A streak ends with the first.</summary>
+    static void BeginAgain()
+    {
+        LevelMgr.S.UpdateRestart();
+        // Not only with the next deal: a game that is killed before would count two.
+        LevelMgr.S.CleanLevelCache();
+        StreakStarMgr.S.TryResetStreak(1);
     }
 
     void DoLevelRestart()
     {
-        StreakStarMgr.S.TryResetStreak(1);
         ResetFeedback();
         DealAfterPhrase(() => GameBoard.ReCreateGame());
     }
