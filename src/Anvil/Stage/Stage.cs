@@ -106,6 +106,20 @@ public sealed class Stage : IDisposable
     /// <summary>Plays one frame, and has the host show it.</summary>
     public void Step(double seconds)
     {
+        Play(seconds);
+        Host.Show(this);
+        DestroyNow();
+    }
+
+    /// <summary>Plays one frame that nobody is to see.</summary>
+    public void Skip(double seconds)
+    {
+        Play(seconds);
+        DestroyNow();
+    }
+
+    void Play(double seconds)
+    {
         Clock.Advance(seconds);
         FollowWindow();
         Pointers.Deliver();
@@ -119,8 +133,6 @@ public sealed class Stage : IDisposable
         Layouts.Update();
         Settle();
         Host.Sound.Update(seconds);
-        Host.Show(this);
-        DestroyNow();
     }
 
     /// <summary>Draws only what has changed, on the surface that shows what was drawn so the last time. Answers whether anything has.</summary>

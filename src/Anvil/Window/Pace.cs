@@ -36,6 +36,15 @@ public sealed class Pace
         return _passed / (double)Second;
     }
 
+    /// <summary>The player ends a rest. Gives the seconds of it that lie before the frame that begins now; the next step leaves them out.</summary>
+    public double EndRest()
+    {
+        var passed = SDL_GetTicksNS() - _last;
+        if (passed < 2 * _frame) return 0;
+        _last += passed - _frame;
+        return (passed - _frame) / (double)Second;
+    }
+
     /// <summary>This step has changed the picture.</summary>
     /// <param name="way">How far the fastest thing has gone.</param>
     public void Changed(float way)

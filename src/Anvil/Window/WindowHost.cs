@@ -120,9 +120,14 @@ public sealed unsafe class WindowHost : Host, IDisposable
         while (!stage.Quitting)
         {
             // Nothing moves while the window is minimised.
-            SDL_WaitEventTimeout(null, stage.Paused ? 500 : stage.Preparing ? 0 : _pace.IdleTime);
+            bool woken = SDL_WaitEventTimeout(null, stage.Paused ? 500 : stage.Preparing ? 0 : _pace.IdleTime);
             var waits = !stage.Preparing;
-            if (!stage.Paused && waits) _pace.WaitForFrame();
+            if (!stage.Paused && waits)
+            {
+                _pace.WaitForFrame();
+                // First: what the player begins now isn't to begin with a leap.
+                if (woken && _pace.EndRest() is > 0 and var rest) stage.Skip(rest);
+            }
             SDL_Event happened;
             while (SDL_PollEvent(&happened)) Heed(stage, happened);
             if (QuitAsked) stage.Quit();
