@@ -25,7 +25,7 @@ public sealed partial class GameBoard
                 return false;
         }
 
-        LevelMgr.S.UpdateHolderStats(holderAdd: Board.Holder.Items.Count + 1, operationAdd: 1);
+        LevelMgr.S.UpdateHolderStats(holderAdd: Board.Holder.LandedCount + 1, operationAdd: 1);
         var turnaround = new Turnaround(Board, item.Tile);
         var (place, matches) = (item.Node.Position, Board.Holder.PendingMatchCount);
         var (unlocked, collect) = Collect(item);

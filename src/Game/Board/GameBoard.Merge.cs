@@ -10,6 +10,9 @@ public sealed partial class GameBoard
     ComboScore _score = new();
     HolderFeedback _feedback = new(new Holder());
 
+    /// <summary>A tray that is emptied after a tight spot gets an effect, to which the combo's number makes way.</summary>
+    static bool CelebratesClearTray => GameVersionMgr.S.IsCleanTray() && !LevelMgr.S.IsGuideLevel();
+
     public int Score => _score.Score;
     public int MaxCombo => _score.MaxCombo;
     public bool ComboInterrupted => _score.ComboInterrupted;
@@ -37,7 +40,7 @@ public sealed partial class GameBoard
 
     async Task HandleHolderMerge(Tile first, Tile second)
     {
-        var clearsTray = _feedback.ShouldTriggerHolderClearAfterRemove(first, second, Now);
+        var clearsTray = CelebratesClearTray && _feedback.ShouldTriggerHolderClearAfterRemove(first, second, Now);
         var place = (_items[first].Node.Position + _items[second].Node.Position) / 2;
         Board.Merge(first, second);
         cardHolder.Detach(_items[first]);
@@ -69,7 +72,7 @@ public sealed partial class GameBoard
         }
         if (board != Board) return;
         CheckCriticalMoment();
-        if (GameVersionMgr.S.IsCleanTray() && !LevelMgr.S.IsGuideLevel() && !Items.Any(item => item.Merged) && _feedback.TryTriggerHolderClearEffect(Now)) TriggerHolderClearEffect();
+        if (CelebratesClearTray && !Items.Any(item => item.Merged) && _feedback.TryTriggerHolderClearEffect(Now)) TriggerHolderClearEffect();
     }
 
     public void TriggerHolderClearEffect()

@@ -35,7 +35,7 @@ public sealed partial class GameBoard
         using var hold = Holds.Take(BoardWork.Return);
         var flight = ReturnItemsFromHolder(delay: 0, Board.Holder.Items[^1]);
         LevelMgr.S.UseUndo();
-        LevelMgr.S.UpdateHolderStats(holderAdd: Board.Holder.Items.Count, operationAdd: 0);
+        LevelMgr.S.UpdateHolderStats(holderAdd: Board.Holder.LandedCount, operationAdd: 0);
         await flight;
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Anvil;
 
@@ -37,6 +38,9 @@ public sealed class I18NMgr : TSingleton<I18NMgr>
             StoredPreferences.SetString(m_LanSaveKey, value.ToString());
         }
     }
+
+    /// <summary>How numbers are written in the language. Our Arabic texts have Western digits, and the point that goes with them.</summary>
+    public CultureInfo culture => CultureInfo.GetCultureInfo(m_Language == AllLanguage.Arabic ? "ar-AE" : GetLanCode(m_Language));
 
     /// <summary>Whether players can choose the language.</summary>
     public bool Offers(AllLanguage lan) => m_GameLans.Contains(lan);

@@ -62,6 +62,37 @@ public sealed class GameBoardTests : IDisposable
         Assert.Equal(1100, View.Score);
     }
 
+    /// <summary>An effect may take the place of the combo when the tray is emptied, but only where there is one.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void The_combo_is_shown_unless_an_emptied_tray_is_celebrated(int celebrates, bool shown)
+    {
+        _screen = new(DrawnLevel.Create(12, "a.b.c.d.ee", "a.b.c.d"), trials: (nameof(GameVersionMgr.IsCleanTray), celebrates));
+        _screen.UntilPlaying();
+        Tap("ab");
+        _screen.Wait(1);
+        Tap("eea");
+        _screen.Wait(3);
+        Tap("b");
+        _screen.Wait(1);
+        Assert.Equal((3, shown), (View.MaxCombo, _screen.Player.Shown("ComboAnim") is not null));
+    }
+
+    /// <summary>However fast they are tapped, tiles that haven't landed don't fill the tray.</summary>
+    [Fact]
+    public void Only_what_lies_in_the_tray_counts_as_its_load()
+    {
+        Deal("a.b.c.d.ee", "a.b.c.d");
+        Tap("aabb");
+        _screen.Wait(2);
+        Tap("c");
+        _screen.Wait(1);
+        Tap("d");
+        var played = LevelMgr.S.LevelCache;
+        Assert.Equal((6, 7), (played.clickOperationCount, played.holderAccumulatedCount));
+    }
+
     [Fact]
     public void A_tile_is_found_by_its_place_whatever_its_layer()
     {

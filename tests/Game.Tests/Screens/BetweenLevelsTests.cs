@@ -12,20 +12,34 @@ namespace Tilewren.Tests.Screens;
 
 public sealed class BetweenLevelsTests : LevelScreenTest
 {
-    [Fact]
-    public void A_lost_level_that_the_player_leaves_begins_anew()
+    /// <summary>Leaving it, or pulling the plug, is no way around a second attempt.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lost_level_that_the_player_leaves_begins_anew_and_ends_a_streak(bool kill)
     {
-        Open(14);
+        Open(34);
+        GameVersionMgr.S.Trials["GetStreakStarGroup"] = 1;
+        GameData.S.SetStreakStarFirstUnlocked();
+        for (var i = 0; i < 4; i++) GameData.S.AddStreakStarCount();
         Level.Lose();
-        Player.Tap("GameFailedPanel/Content/+Close");
-        Player.Gone("GameFailedPanel", 1);
-        Player.Tap("+Back");
-        Player.Until("HomePanel", 1);
+        if (kill) Player.Kill();
+        else
+        {
+            Player.Tap("GameFailedPanel/Content/+Close");
+            Player.Gone("GameFailedPanel", 1);
+            Assert.Equal(4, GameData.S.streakStarCount);
+            Player.Tap("+Back");
+        }
+        Player.Until("HomePanel", 10);
+        Player.Gone("LogoPanel", 5);
+        GameVersionMgr.S.Trials["GetStreakStarGroup"] = 1;
         Player.Wait(1.5);
         Player.Tap("HomePanel/GameArea/+Play");
         Player.Gone("HomePanel", 2);
         Playing();
         Assert.Empty(Board.Board.Holder.Items);
+        Assert.Equal((1, 0), (LevelMgr.S.LevelCache.restart, GameData.S.streakStarCount));
     }
 
     [Fact]
@@ -49,6 +63,15 @@ public sealed class BetweenLevelsTests : LevelScreenTest
         Player.Tap("+Play");
         Player.Gone("HomePanel", 1);
         Playing();
+    }
+
+    [Fact]
+    public void A_quick_and_tidy_win_is_praised_with_a_number_as_the_language_writes_it()
+    {
+        Open(12);
+        I18NMgr.S.ChangeLanguage(AllLanguage.German);
+        Win();
+        Assert.Matches(@"\d\d,\d\d\s%", Player.Until("+EndWordTxt", 6).Get<Label>()!.Text);
     }
 
     [Fact]

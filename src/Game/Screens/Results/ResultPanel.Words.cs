@@ -1,4 +1,3 @@
-using System.Globalization;
 using WrynFramework;
 
 namespace MainGame;
@@ -40,7 +39,7 @@ public partial class ResultPanel
 
     /// <summary>The same with a share of players left behind.</summary>
     static string GetRandomPhraseWithPercent(string group, int count) =>
-        GetRandomPhrase(group, count, RandomHelper.Range(88f, 96.01f).ToString("F2", CultureInfo.InvariantCulture));
+        GetRandomPhrase(group, count, RandomHelper.Range(88f, 96.01f).ToString("F2", I18NMgr.S.culture));
 
     /// <summary>One of a group's phrases, but not the one before.</summary>
     static string GetRandomPhrase(string group, int count, params object[] args)
