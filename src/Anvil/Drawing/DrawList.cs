@@ -29,10 +29,10 @@ public sealed class DrawList
     Item[] _items = new Item[256];
     long[] _keys = new long[256];
     int _count;
-    internal bool Stale { get; set; } = true;
+    /// <summary>How much of the world the window shows.</summary>
+    Vector2 _seen = Stage.Size;
 
-    /// <summary>How much of the world the window shows: the virtual screen, and what is beside or above and below it.</summary>
-    public Vector2 Seen { get; private set; } = Stage.Size;
+    internal bool Stale { get; set; } = true;
 
     /// <summary>Lies behind everything, and is seen where nothing fills the window.</summary>
     public Color BackColor { get; set; } = Color.Black;
@@ -67,7 +67,7 @@ public sealed class DrawList
         var window = surface.Canvas.DeviceClipBounds;
         var scale = Fit(window.Size);
         var view = new Matrix3x2(scale, 0, 0, -scale, window.Width / 2f, window.Height / 2f);
-        Seen = new Vector2(window.Width, window.Height) / scale;
+        _seen = new Vector2(window.Width, window.Height) / scale;
         _brush.Gpu = surface.Context as GRContext;
         _sketch.Clear(window, BackColor.ToSkia());
         _painter.Sketch = _sketch;
@@ -105,7 +105,7 @@ public sealed class DrawList
             if (shown.IsEmpty || !Touches(graphic, open)) continue;
 
             Vector2 low = node.Rect.Min, high = node.Rect.Max;
-            if (fills) (low, high) = (Vector2.Min(low, node.Rect.Center - Seen / 2), Vector2.Max(high, node.Rect.Center + Seen / 2));
+            if (fills) (low, high) = (Vector2.Min(low, node.Rect.Center - _seen / 2), Vector2.Max(high, node.Rect.Center + _seen / 2));
             _painter.Bounds = new(low.X, -high.Y, high.X, -low.Y);
             _painter.FillsWindow = fills;
             _painter.Alpha = alpha;
@@ -188,7 +188,7 @@ public sealed class DrawList
     /// <summary>What a clip leaves open of the world, and the virtual screen, or the window for what isn't framed.</summary>
     (Vector2 Min, Vector2 Max) OpenArea(Clip? clip, bool unframed)
     {
-        var half = (unframed ? Seen : Stage.Size) / 2;
+        var half = (unframed ? _seen : Stage.Size) / 2;
         if (clip is null) return (-half, half);
         var (min, max) = clip.Area();
         return (Vector2.Max(min, -half), Vector2.Min(max, half));

@@ -44,6 +44,9 @@ public sealed class Stage : IDisposable
     /// </summary>
     public static Vector2 Size { get; private set; } = Column;
 
+    /// <summary>How far a tall window reaches above the screen, and as far below it.</summary>
+    public float Margin { get; private set; }
+
     /// <summary>When set, the screen has the window's proportions whatever they are, and room for so much at least. So tools use all of a window.</summary>
     public Vector2? LeastSize
     {
@@ -66,7 +69,7 @@ public sealed class Stage : IDisposable
         }
     }
 
-    /// <summary>The screen has another size, or its nodes other places.</summary>
+    /// <summary>The screen has another size or margin, or its nodes other places.</summary>
     public event Action? Rearranged;
 
     public static Stage Current => _current ?? throw new InvalidOperationException("No stage is open");
@@ -235,8 +238,9 @@ public sealed class Stage : IDisposable
         var least = LeastSize ?? Column;
         var size = isWide || LeastSize is not null ? window / MathF.Min(window.X / least.X, window.Y / least.Y) : Column;
         var arrangement = !isWide ? Arrangement.Column : Mirrored ? Arrangement.WideMirrored : Arrangement.Wide;
-        if ((size, arrangement) == (Size, _arrangement)) return;
-        (Root.Rect.SizeDelta, Size, _arrangement) = (size, size, arrangement);
+        var margin = (window.Y / MathF.Min(window.X / size.X, window.Y / size.Y) - size.Y) / 2;
+        if ((size, margin, arrangement) == (Size, Margin, _arrangement)) return;
+        (Root.Rect.SizeDelta, Size, Margin, _arrangement) = (size, size, margin, arrangement);
         Root.Arrange(arrangement);
         Raise(Rearranged, static listener => listener());
     }

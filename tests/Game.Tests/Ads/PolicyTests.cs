@@ -1,3 +1,4 @@
+using Anvil;
 using GameScripts.Manager;
 using MainGame;
 using MainGame.Manager;
@@ -75,6 +76,28 @@ public sealed class PolicyTests : AdTest
         Clock.Now += TimeSpan.FromSeconds(seconds);
         GameAdMgr.S.TryShowHomeInter(() => _next++);
         Assert.Equal((shown, shown ? 0 : 1), (Service.Asked.Contains("show i0"), _next));
+    }
+
+    [Theory]
+    [InlineData("Banner", 200)]
+    [InlineData("Reward", 0)]
+    public void A_place_without_anything_to_show_takes_no_room_and_is_no_error(string only, float room)
+    {
+        List<string> errors = [];
+        Journal.Written += Hear;
+        Start($$"""[{"enable": true, "platformName": "Max", "adConfigs": [{"platformName": "Max", "adTypeName": "{{only}}", "sceneName": "banner0", "adUnit": "u"}]}]""");
+        AnalyseData.S.passLevelCount = 20;
+        GameAdMgr.S.ShowBanner();
+        Ask();
+        Journal.Written -= Hear;
+        Assert.Equal((0, room), UIMgr.S.covered);
+        Assert.Equal(1, _next);
+        Assert.Empty(errors);
+
+        void Hear(JournalLevel level, string text)
+        {
+            if (level >= JournalLevel.Error) errors.Add(text);
+        }
     }
 
     [Theory]

@@ -1,5 +1,4 @@
 using Anvil;
-using SkiaSharp;
 
 namespace WrynFramework.Tests.UI;
 
@@ -113,8 +112,7 @@ public sealed class ScreenTests : PanelTest
     {
         var area = Open(Good).safeArea!.Rect;
         Mgr.covered = (0, 200);
-        using var window = SKSurface.Create(new SKImageInfo(1080, height));
-        Stage.Draw(window);
+        Stage.Host.WindowSize = new(1080, height);
         Stage.Step(0.1);
         Assert.Equal(bottomEdge, area.OffsetMin.Y);
     }

@@ -11,7 +11,7 @@ public sealed class AdBannerPanel : AbstractPanel, IUpdate
 
     bool _isTop;
 
-    public void Update() => Node.Rect.AnchoredPosition = new(0, _isTop ? UIMgr.S.margin : -UIMgr.S.margin);
+    public void Update() => Node.Rect.AnchoredPosition = new(0, _isTop ? Stage.Current.Margin : -Stage.Current.Margin);
 
     /// <param name="args">Whether it lies at the top, and who is told what happens.</param>
     protected override void OnPanelOpen(object[] args)

@@ -44,9 +44,6 @@ public sealed partial class UIMgr : TAnvilSingleton<UIMgr>, IUpdate, ILateUpdate
         }
     }
 
-    /// <summary>How far the window reaches above the screen, and as far below it.</summary>
-    public float margin { get; private set; }
-
     public override void OnSingletonInit()
     {
         uiRoot = Stage.Current.Root.GetBelow<UIRoot>().FirstOrDefault() ?? LoadUIRoot();
@@ -56,13 +53,10 @@ public sealed partial class UIMgr : TAnvilSingleton<UIMgr>, IUpdate, ILateUpdate
         UIDataTable.AddPanelDataCache(EngineUI.FloatMessagePanel, 0);
         EnumEventSystem.S.Register(EngineEventID.BackKeyDown, OnBackKeyDownEvent);
         m_KeyCodeTracker = new();
+        Stage.Current.Rearranged += MakeRoom;
     }
 
-    public void Update()
-    {
-        FollowWindow();
-        ReSortWhenDirty();
-    }
+    public void Update() => ReSortWhenDirty();
 
     public void LateUpdate()
     {
@@ -109,14 +103,6 @@ public sealed partial class UIMgr : TAnvilSingleton<UIMgr>, IUpdate, ILateUpdate
     }
 
     static UIRoot? LoadUIRoot() => Stage.Current.Assets.Template("UIRoot").Clone(Stage.Current.Root).Get<UIRoot>();
-
-    void FollowWindow()
-    {
-        var now = (Stage.Current.DrawList.Seen.Y - Stage.Size.Y) / 2;
-        if (now == margin) return;
-        margin = now;
-        if (covered != default) MakeRoom();
-    }
 
     void MakeRoom()
     {

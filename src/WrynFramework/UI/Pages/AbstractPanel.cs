@@ -205,7 +205,7 @@ public abstract class AbstractPanel : AbstractPage
     internal void MakeRoom()
     {
         if (safeArea is not { Rect: var area } || ignoreBanner) return;
-        var ((top, bottom), margin) = (UIMgr.S.covered, UIMgr.S.margin);
+        var ((top, bottom), margin) = (UIMgr.S.covered, Stage.Current.Margin);
         area.OffsetMax = area.OffsetMax with { Y = m_SafeAreaOffsetMax - MathF.Max(top - margin, 0) };
         area.OffsetMin = area.OffsetMin with { Y = m_SafeAreaOffsetMin + MathF.Max(bottom - margin, 0) };
         FitForBanner().Forget();
