@@ -88,6 +88,14 @@ public sealed class DebugToolsTests : IDisposable
     }
 
     [Fact]
+    public void Developers_see_the_advertisements_that_players_are_spared()
+    {
+        AnalyseData.S.passLevelCount = 5;
+        GameAdMgr.S.ShowBanner();
+        _player.Until("AdBannerPanel", 1);
+    }
+
+    [Fact]
     public void The_panel_keeps_what_its_sliders_say()
     {
         _player.Tap("DebugGame/tools/button");
