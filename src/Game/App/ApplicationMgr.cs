@@ -110,13 +110,13 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
     {
         try
         {
+            // All services listen by now, and no other level can be won yet.
+            GamePanel.ReportOwedFinish();
             if (StartsWithLevel) UIMgr.S.OpenPanel<GamePanel>();
             else PanelHelper.ShowHomePanel(false);
             await Wait.Seconds(0.5);
             // Also when it is still loading: it must not come after the game.
             UIMgr.S.ClosePanel<LogoPanel>();
-            // By now all services listen.
-            GamePanel.ReportOwedFinish();
         }
         finally
         {

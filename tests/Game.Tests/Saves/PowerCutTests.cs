@@ -14,18 +14,19 @@ namespace Tilewren.Tests.Saves;
 public sealed class PowerCutTests : LevelScreenTest
 {
     /// <summary>What the saves tell at one moment.</summary>
-    sealed record Found(int Level, (int Wins, int Today, bool Reported) Totals, int Revives, int Shuffles, bool MagnetUsed, BoardCache? Board, int ShufflesUsed, bool[] Start)
+    sealed record Found(int Level, (int Wins, int Today, bool IsReportOwed) Totals, int Revives, int Shuffles, int ShufflesUsed, bool IsMagnetUsed, BoardCache? Board)
     {
         public static Found Now() => new(
             SaveData.GameLevel,
-            (AnalyseData.S.passLevelCount, GameData.S.GetDailyClearRecord(TimeUtilities.GetTodayDate()), !CPlayerPrefs.HasKey(Constants.KEY_USER_LEVEL_RESULT)),
-            UserMgr.S.Revive, UserMgr.S.Shuffle, GameData.S.flyingItemFirstFreeUsed,
-            CPlayerPrefs.GetRecord<BoardCache>(Constants.KEY_BOARD_PLAYED_CACHE),
+            (AnalyseData.S.passLevelCount, GameData.S.GetDailyClearRecord(TimeUtilities.GetTodayDate()), LevelMgr.S.HasLevelResultSnapshot),
+            UserMgr.S.Revive,
+            UserMgr.S.Shuffle,
             CPlayerPrefs.GetRecord<LevelCache>(Constants.KEY_USER_LEVEL_CACHE)?.shuffle ?? 0,
-            [GameData.S.appVersion > 0, GameData.S.installTimeStamp > 0, GameData.S.zerkPoolTestGroup >= 0, CPlayerPrefs.HasKey("app_version_code"), UserMgr.S.Undo > 0]);
+            GameData.S.flyingItemFirstFreeUsed,
+            CPlayerPrefs.GetRecord<BoardCache>(Constants.KEY_BOARD_PLAYED_CACHE));
 
-        public CardCache[] Tiles => Board is null ? [] : [.. Board.items!.Values.SelectMany(layer => layer).Where(card => !card.merged)];
-        public IEnumerable<int> Faces => Tiles.Select(tile => tile.id);
+        /// <summary>The faces that are left, place by place.</summary>
+        public int[] Faces => Board is null ? [] : [.. Board.items!.Values.SelectMany(layer => layer).Where(card => !card.merged).Select(card => card.id)];
         public bool IsLost => Board?.finished == true;
     }
 
@@ -40,28 +41,17 @@ public sealed class PowerCutTests : LevelScreenTest
         var first = history.Count;
         Player.FrameEnded += history.Follow;
         for (var level = 0; level < levels; level++) Play();
-        Player.FrameEnded -= history.Follow;
+        End();
 
-        Player.Dispose();
-        PlayerFolder.Close();
         var (wins, revives, shuffles, magnets) = (0, 0, 0, 0);
-        Found? before = null;
-        for (var write = 0; write < history.Count; write++)
-        {
-            var now = Read(history, write);
-            Assert.Single(now.Start.Distinct());
-            if (write > first) Compare(before!, now);
-            before = now;
-        }
-        Assert.Equal((levels, Math.Min(levels, 5), levels, 1), (wins, revives, shuffles, magnets));
-
-        void Compare(Found before, Found now)
+        var all = history.Read(Found.Now, from: first);
+        foreach (var (before, now) in all.Zip(all.Skip(1)))
         {
             if (now.Level != before.Level)
             {
                 wins++;
-                Assert.Equal((before.Totals.Wins + 1, before.Totals.Today + 1, false), now.Totals);
-                Assert.Empty(now.Tiles);
+                Assert.Equal((before.Totals.Wins + 1, before.Totals.Today + 1, true), now.Totals);
+                Assert.Null(now.Board);
             }
             else Assert.Equal((before.Totals.Wins, before.Totals.Today), (now.Totals.Wins, now.Totals.Today));
 
@@ -81,12 +71,30 @@ public sealed class PowerCutTests : LevelScreenTest
                 Assert.Equal(before.Faces.Order(), now.Faces.Order());
             }
 
-            if (now.MagnetUsed != before.MagnetUsed)
+            if (now.IsMagnetUsed != before.IsMagnetUsed)
             {
                 magnets++;
-                Assert.Equal(before.Tiles.Length - 4, now.Tiles.Length);
+                Assert.Equal(before.Faces.Length - 4, now.Faces.Length);
             }
         }
+        Assert.Equal((levels, Math.Min(levels, 5), levels, 1), (wins, revives, shuffles, magnets));
+    }
+
+    [Fact]
+    public void A_first_start_is_done_with_all_its_steps_or_not_at_all()
+    {
+        Open(1, guide: 1);
+        var history = new WriteHistory(Player.DataFolder);
+        history.Follow();
+        End();
+        var starts = history.Read(() => (GameData.S.appVersion > 0, GameData.S.installTimeStamp > 0, GameData.S.zerkPoolTestGroup >= 0, CPlayerPrefs.HasKey("app_version_code"), UserMgr.S.Undo));
+        Assert.Equal([(false, false, false, false, 0), (true, true, true, true, 3)], starts.Distinct());
+    }
+
+    void End()
+    {
+        Player.Dispose();
+        PlayerFolder.Close();
     }
 
     /// <summary>A shuffle, the free magnet, a loss that a revive takes back, and the win.</summary>
@@ -114,18 +122,6 @@ public sealed class PowerCutTests : LevelScreenTest
         Player.Until(() => UIMgr.S.FindPanel<SucceedPanel>() is not null, 10);
         UIMgr.S.ClosePanel<SucceedPanel>();
         EnumEventSystem.S.Send(GameEvent.PlayNext);
-    }
-
-    static Found Read(WriteHistory history, int write)
-    {
-        var folder = Directory.CreateTempSubdirectory("cut").FullName;
-        history.Restore(write, folder);
-        Singletons.Reset();
-        PlayerFolder.Open(folder);
-        var found = Found.Now();
-        PlayerFolder.Close();
-        Directory.Delete(folder, recursive: true);
-        return found;
     }
 
     [Fact]

@@ -1,9 +1,10 @@
 using System.Buffers.Binary;
+using WrynFramework;
 
 namespace Tilewren.Tests.Saves;
 
 /// <summary>
-/// Every state that the saved game ever had on the disk, one for each single write: what a game finds that was killed before the
+/// Every state that the saved game had on the disk, one for each single write: what is left when the game is killed before the
 /// next. The database appends its writes to a log, each with a mark where it is whole: https://www.sqlite.org/fileformat2.html
 /// </summary>
 sealed class WriteHistory(string folder)
@@ -42,10 +43,21 @@ sealed class WriteHistory(string folder)
             if (BinaryPrimitives.ReadInt32BigEndian(log.AsSpan(_seen + 4)) != 0) _states.Add((_file, log[..(_seen + Frame)]));
     }
 
-    /// <summary>Leaves the saves in another folder as they were after this write.</summary>
-    public void Restore(int write, string to)
+    /// <summary>Starts anew on each of these states and reads what it tells. The game itself must have ended.</summary>
+    public List<T> Read<T>(Func<T> read, int from = 0)
     {
-        File.WriteAllBytes(Path.Combine(to, "save.db"), _states[write].File);
-        File.WriteAllBytes(Path.Combine(to, "save.db-wal"), _states[write].Log);
+        var copy = Directory.CreateTempSubdirectory("cut").FullName;
+        var found = new List<T>();
+        foreach (var (file, log) in _states.Skip(from))
+        {
+            File.WriteAllBytes(Path.Combine(copy, "save.db"), file);
+            File.WriteAllBytes(Path.Combine(copy, "save.db-wal"), log);
+            Singletons.Reset();
+            PlayerFolder.Open(copy);
+            found.Add(read());
+            PlayerFolder.Close();
+        }
+        Directory.Delete(copy, recursive: true);
+        return found;
     }
 }
