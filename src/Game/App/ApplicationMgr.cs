@@ -96,6 +96,8 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
         yield return 0.1f;
         Guard(EventHelper.LogAppOpen);
         yield return 0.2f;
+        // All services listen by now, and no other level can be won yet.
+        Guard(GamePanel.ReportOwedFinish);
         TransitionFromLogo().Forget();
     }
 
@@ -110,8 +112,6 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
     {
         try
         {
-            // All services listen by now, and no other level can be won yet.
-            GamePanel.ReportOwedFinish();
             if (StartsWithLevel) UIMgr.S.OpenPanel<GamePanel>();
             else PanelHelper.ShowHomePanel(false);
             await Wait.Seconds(0.5);

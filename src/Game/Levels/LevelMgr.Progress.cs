@@ -85,9 +85,6 @@ public sealed partial class LevelMgr
     public void CacheLevelResultSnapshot() =>
         CPlayerPrefs.SetRecord(Constants.KEY_USER_LEVEL_RESULT, new LevelResultSnapshot(Level, LevelInfo, GetCurrentSeedForReport(), LevelCache));
 
-    /// <summary>A won level hasn't been reported yet.</summary>
-    public bool HasLevelResultSnapshot => CPlayerPrefs.HasKey(Constants.KEY_USER_LEVEL_RESULT);
-
     /// <summary>The figures of the won level, once.</summary>
     public LevelResultSnapshot? ConsumeLevelResultSnapshot()
     {

@@ -18,7 +18,7 @@ public sealed class PowerCutTests : LevelScreenTest
     {
         public static Found Now() => new(
             SaveData.GameLevel,
-            (AnalyseData.S.passLevelCount, GameData.S.GetDailyClearRecord(TimeUtilities.GetTodayDate()), LevelMgr.S.HasLevelResultSnapshot),
+            (AnalyseData.S.passLevelCount, GameData.S.GetDailyClearRecord(TimeUtilities.GetTodayDate()), CPlayerPrefs.HasKey(Constants.KEY_USER_LEVEL_RESULT)),
             UserMgr.S.Revive,
             UserMgr.S.Shuffle,
             CPlayerPrefs.GetRecord<LevelCache>(Constants.KEY_USER_LEVEL_CACHE)?.shuffle ?? 0,

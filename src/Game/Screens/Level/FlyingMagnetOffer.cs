@@ -70,15 +70,11 @@ public sealed class FlyingMagnetOffer
     {
         // The last tiles may be on their way: nothing would be left to pull.
         if (_flyingItemTime <= 0 || _board.GetBoardOnlyMahjongCount() == 0) return;
-        if (GameData.S.flyingItemFirstFreeUsed)
+        if (!GameData.S.flyingItemFirstFreeUsed) UseFlyingItem().Forget();
+        else GameAdMgr.S.ShowReward(earned =>
         {
-            GameAdMgr.S.ShowReward(earned =>
-            {
-                if (earned) UseFlyingItem().Forget();
-            }, RewardAdScene.FlyingItem);
-            return;
-        }
-        UseFlyingItem().Forget();
+            if (earned) UseFlyingItem().Forget();
+        }, RewardAdScene.FlyingItem);
     }
 
     async Task UseFlyingItem()

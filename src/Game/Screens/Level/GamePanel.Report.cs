@@ -14,7 +14,7 @@ public sealed partial class GamePanel
     /// <summary>Reports a win after which the last game ended too early.</summary>
     public static void ReportOwedFinish()
     {
-        if (LevelMgr.S.HasLevelResultSnapshot) ReportGameFinish();
+        if (LevelMgr.S.ConsumeLevelResultSnapshot() is { } won) ReportGameFinish(won);
     }
 
     /// <summary>Answers how many tiles the won level had: by now the next one is loaded.</summary>
@@ -22,6 +22,12 @@ public sealed partial class GamePanel
     {
         var levels = LevelMgr.S;
         var won = levels.ConsumeLevelResultSnapshot() ?? new(levels.Level, levels.LevelInfo, levels.GetCurrentSeedForReport(), levels.LevelCache);
+        ReportGameFinish(won);
+        return won.tileAmount;
+    }
+
+    static void ReportGameFinish(LevelResultSnapshot won)
+    {
         var data = GameData.S;
         EventReportMgr.S.ReportEvent(GameReportEvents.Game_Finish, new()
         {
@@ -42,7 +48,6 @@ public sealed partial class GamePanel
             ["streak"] = data.streakStarCount,
         }, EventPlatform.Firebase);
         GameReportHelper.S.ReportGameFinish();
-        return won.tileAmount;
     }
 
     void ReportGameFail()
