@@ -90,7 +90,14 @@ public sealed partial class LevelMgr : TAnvilSingleton<LevelMgr>
         EnumEventSystem.S.Send(EventID.LevelPass, passed);
         EnumEventSystem.S.Send(EventID.LevelEnter, IsGuideLevelInternal(SaveData.GameLevel, SaveData.GuideLevel) ? 0 : SaveData.GameLevel);
         LoadLevelData();
-        MMKV.TakeOverLog().Forget();
+        TakeOverLog().Forget();
+    }
+
+    /// <summary>In the next frame: this one has much to keep, and would have to wait.</summary>
+    static async Task TakeOverLog()
+    {
+        await Wait.NextFrame();
+        await MMKV.TakeOverLog();
     }
 
     void ReadLevel() => (Level, GuideLevel) = (SaveData.GameLevel, SaveData.GuideLevel);
