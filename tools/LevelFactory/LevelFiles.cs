@@ -15,13 +15,13 @@ sealed class LevelFiles(string content)
         Directory.CreateDirectory(_folder);
         foreach (var level in levels)
         {
-            Write(level.Name, level.Level.Level);
+            Write(level.Name, level.Level);
             foreach (var (name, easier) in level.EasierNames.Zip(level.Easier))
-                Write(name, easier.Level);
+                Write(name, easier);
         }
         // What is played when the tables fail.
         foreach (var level in levels.Take(10))
-            Write($"level{level.Number}", level.Level.Level);
+            Write($"level{level.Number}", level.Level);
         // The later lessons are small levels on which the boosters are tried.
         Write("Guide_3", Deal("""
             Step
@@ -71,5 +71,5 @@ sealed class LevelFiles(string content)
     /// <summary>The editor saves one colouring or none.</summary>
     static bool IsDesigned(string path) => LevelJson.Read<EditorLevelConfig>(File.ReadAllText(path))?.seeds?.Count < LevelDealer.SeedCount;
 
-    static EditorLevelConfig Deal(string drawing) => new LevelDealer(LayoutDrawing.Parse(drawing), chance: 1).Deal(1, LevelPlace.Of(1), twice: 0).Level;
+    static EditorLevelConfig Deal(string drawing) => new LevelDealer(LayoutDrawing.Parse(drawing), chance: 1).Deal(1, LevelPlace.Of(1), twice: 0);
 }

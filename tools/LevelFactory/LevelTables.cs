@@ -9,14 +9,14 @@ sealed class LevelTables(string content)
     const int FirstRegular = 21;
     const int FirstTested = 41;
     const int FixedLevel = 1;
-    const int TailLevel = 2;
+    const int LoopLevel = 3;
 
     readonly string _folder = Path.Combine(content, "tables", "ExcelConfigs");
 
     public void Write(IReadOnlyList<PlacedLevel> levels)
     {
         Directory.CreateDirectory(_folder);
-        var placed = levels.Where(level => !level.IsTail).ToList();
+        var placed = levels.Where(level => !level.Returns).ToList();
         Write("LevelConfigA", placed, typed: false, rated: false);
         foreach (var name in (string[])["1_8_1_F", "1_10_1_A", "1_10_1_B", "1_10_1_C"])
             Write("LevelConfig_" + name, placed.Where(level => level.Number < FirstRegular), rated: false);
@@ -41,7 +41,7 @@ sealed class LevelTables(string content)
             text.Append($"\"{number}\":{{\"num\":{number},\"level_name\":\"{level.Name}\",\"diff\":\"{level.Place.Letter}\"");
             text.Append($",\"reduce\":{JsonSerializer.Serialize(level.EasierNames)}");
             if (typed)
-                text.Append($",\"level_type\":{(level.IsTail ? TailLevel : FixedLevel)}");
+                text.Append($",\"level_type\":{(level.Returns ? LoopLevel : FixedLevel)}");
             if (rated)
                 text.Append($",\"level_diff\":{level.Place.Difficulty}");
             text.Append('}');

@@ -8,13 +8,13 @@ public sealed class LevelDealer
     /// <summary>Every level gets so many colourings.</summary>
     public const int SeedCount = 3;
 
-    const int Candidates = 120;
+    const int Candidates = 300;
     /// <summary>Plays that show roughly how hard a candidate is; the closest are then played in earnest.</summary>
     const int TrialPlays = 40;
-    const int Finalists = 15;
-    const int SimplePlays = 400;
-    const int CarefulPlays = 20;
-    /// <summary>A level must be fair: who looks ahead wins nearly always.</summary>
+    const int Finalists = 20;
+    const int CasualPlays = 300;
+    const int RegularPlays = 200;
+    /// <summary>A level must be fair: who looks what a tile uncovers wins nearly always.</summary>
     const float FairWins = 0.85f;
     /// <summary>Every further colouring is for who has lost the one before.</summary>
     const float Relief = 0.08f;
@@ -23,7 +23,7 @@ public sealed class LevelDealer
     readonly BoardShape _shape;
     readonly SeededRandom _random;
 
-    sealed record Candidate(EditorSeed Seed, SimulatedPlayer Player, float Wins, float CarefulWins = 0);
+    sealed record Candidate(EditorSeed Seed, SimulatedPlayer Player, float Wins, float RegularWins = 0);
 
     /// <param name="chance">The same number deals the same levels.</param>
     public LevelDealer(LayoutDrawing layout, int chance)
@@ -35,17 +35,16 @@ public sealed class LevelDealer
 
     /// <param name="number">The level's place in the sequence.</param>
     /// <param name="twice">The share of tiles whose face lies on four tiles instead of two. The more, the fewer faces.</param>
-    public DealtLevel Deal(int number, LevelPlace place, float twice)
+    public EditorLevelConfig Deal(int number, LevelPlace place, float twice)
     {
         var level = CreateLevel(twice);
-        var chosen = Choose(CreateCandidates(level), place.Wins);
         var faceDown = (int)MathF.Round(place.FaceDown * _layout.Cells.Count);
-        var infos = chosen.ConvertAll(candidate => Finish(level, candidate.Seed, faceDown));
+        var seeds = Choose(CreateCandidates(level, faceDown), place.Wins);
         level.level = number;
         level.layersCount = level.layers!.Count;
-        level.seeds = new(chosen.Select((candidate, slot) => KeyValuePair.Create(slot, candidate.Seed)));
-        level.simulates = new(chosen.Zip(infos, (candidate, info) => KeyValuePair.Create(candidate.Seed.seed, info)));
-        return new DealtLevel(level, chosen[0].Wins, chosen[0].CarefulWins);
+        level.seeds = new(seeds.Index().Select(seed => KeyValuePair.Create(seed.Index, seed.Item)));
+        level.simulates = new(seeds.Select(seed => KeyValuePair.Create(seed.seed, Simulate(level, seed))));
+        return level;
     }
 
     EditorLevelConfig CreateLevel(float twice)
@@ -61,7 +60,7 @@ public sealed class LevelDealer
         };
     }
 
-    List<Candidate> CreateCandidates(EditorLevelConfig level)
+    List<Candidate> CreateCandidates(EditorLevelConfig level, int faceDown)
     {
         var generation = new SeedGeneration(level, SeedFilter.Default, _random);
         var candidates = new List<Candidate>();
@@ -76,40 +75,42 @@ public sealed class LevelDealer
             {
                 continue; // This deal ended in a corner.
             }
-            var player = new SimulatedPlayer(_shape, seed.ids!);
-            candidates.Add(new Candidate(seed, player, player.Rate(careful: false, TrialPlays)));
+            if (CoverTiles.AllocateBackTiles(level, faceDown, _random) is { Count: > 0 } types)
+                seed.types = types;
+            var player = new SimulatedPlayer(_shape, seed.ids!, seed.types);
+            candidates.Add(new Candidate(seed, player, player.Rate(Skill.Casual, TrialPlays)));
         }
         return candidates;
     }
 
-    List<Candidate> Choose(IEnumerable<Candidate> candidates, float wins)
+    List<EditorSeed> Choose(IEnumerable<Candidate> candidates, float wins)
     {
         var finalists = candidates
             .OrderBy(candidate => Math.Abs(candidate.Wins - wins - Relief))
             .Take(Finalists)
-            .Select(candidate => candidate with { Wins = candidate.Player.Rate(careful: false, SimplePlays) })
+            .Select(candidate => candidate with
+            {
+                Wins = candidate.Player.Rate(Skill.Casual, CasualPlays),
+                RegularWins = candidate.Player.Rate(Skill.Regular, RegularPlays),
+            })
             .ToList();
         var chosen = new List<Candidate>();
         while (chosen.Count < SeedCount)
         {
             var wish = Math.Min(wins + Relief * chosen.Count, 1);
-            var closest = finalists.MinBy(candidate => Math.Abs(candidate.Wins - wish))
-                ?? throw new InvalidOperationException($"{_layout.Name}: only {chosen.Count} colourings can be won.");
-            finalists.Remove(closest);
-            var careful = closest.Player.Rate(careful: true, CarefulPlays);
-            if (careful >= FairWins)
-                chosen.Add(closest with { CarefulWins = careful });
+            // Fairness outweighs the wish.
+            var best = finalists.MinBy(candidate => Math.Abs(candidate.Wins - wish) + 4 * Math.Max(0, FairWins - candidate.RegularWins))
+                ?? throw new InvalidOperationException($"{_layout.Name}: only {chosen.Count} colourings can be dealt.");
+            finalists.Remove(best);
+            chosen.Add(best);
         }
-        return chosen;
+        return [.. chosen.OrderBy(candidate => candidate.Wins).Select(candidate => candidate.Seed)];
     }
 
-    /// <summary>Lays tiles face-down, and says how the colouring fares.</summary>
-    SimulateInfo Finish(EditorLevelConfig level, EditorSeed seed, int faceDown)
+    /// <summary>How the colouring fares in the editor's own plays.</summary>
+    SimulateInfo Simulate(EditorLevelConfig level, EditorSeed seed)
     {
-        var stat = new SimulateGame(level, seed, editor: true, chance: _random.Next()).SimulateSync(SimplePlays);
-        if (faceDown > 0 && CoverTiles.AllocateBackTiles(level, faceDown, _random) is { Count: > 0 } types)
-            seed.types = types;
-        var info = stat.CreateSimulateInfo(seed);
+        var info = new SimulateGame(level, seed, editor: true, chance: _random.Next()).SimulateSync(CasualPlays).CreateSimulateInfo(seed);
         info.deadlockProgressAvg = MathF.Round(info.deadlockProgressAvg, 3);
         info.deadlockProgressMedian = MathF.Round(info.deadlockProgressMedian, 3);
         info.dangerFactor = MathF.Round(info.dangerFactor, 3);

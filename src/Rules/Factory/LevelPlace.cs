@@ -6,7 +6,7 @@ namespace Tilewren.Rules;
 /// </summary>
 /// <param name="Letter">The size of the layout, from A to F.</param>
 /// <param name="Difficulty">What the level screen announces: 1, 2 for hard, 3 for very hard.</param>
-/// <param name="Wins">The share of plays that should go to a player who just taps pairs.</param>
+/// <param name="Wins">The share of casual players who should win at the first try.</param>
 /// <param name="FaceDown">The share of tiles that start face-down.</param>
 public sealed record LevelPlace(char Letter, int Difficulty, float Wins, float FaceDown)
 {
@@ -21,14 +21,6 @@ public sealed record LevelPlace(char Letter, int Difficulty, float Wins, float F
         var way = Math.Min((level - 10) / 100f, 1);
         return new LevelPlace(letter, difficulty, 0.9f - 0.32f * way + Wave[level % 10], 0.04f * difficulty + 0.04f * way);
     }
-
-    /// <summary>What the levels after the last place ask for: they are drawn by their letter.</summary>
-    public static LevelPlace Beyond(char letter) => letter switch
-    {
-        'D' => new LevelPlace(letter, 1, 0.62f, 0.08f),
-        'E' => new LevelPlace(letter, 1, 0.52f, 0.1f),
-        _ => new LevelPlace(letter, 2, 0.35f, 0.12f),
-    };
 
     /// <summary>How many tiles the layout may have. Levels 4 to 20 take smaller ones.</summary>
     public static (int Min, int Max) Size(int level)

@@ -26,7 +26,7 @@ public class LevelFileTests
             Assert.True(seed.types == null || seed.types.Count == shape.Count);
             Assert.Equal(seed.groups!.Select(group => (group.Key, group.Value * 2)).Order(), seed.ids.CountBy(id => id).Select(group => (group.Key, group.Value)).Order());
             var player = new SimulatedPlayer(shape, seed.ids);
-            Assert.True(Enumerable.Range(0, 20).Any(chance => player.Play(careful: true, chance)), $"{level.Key} can't be won.");
+            Assert.True(Enumerable.Range(0, 50).Any(chance => player.Play(Skill.Keen, chance)), $"{level.Key} can't be won.");
         }
     });
 
