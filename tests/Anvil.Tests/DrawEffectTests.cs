@@ -78,6 +78,37 @@ public sealed class DrawEffectTests : StageTest
         Assert.NotEqual(apart, moved);
     }
 
+    /// <summary>What lies still is painted once for all. Whatever changes above, below or between must look as if all were drawn anew.</summary>
+    [Fact]
+    public void WhatHasSettledKeepsItsPlaceInTheOrder()
+    {
+        var squares = Enumerable.Range(0, 6).Select(i =>
+        {
+            var node = new Node($"{i}", Stage.Root) { LocalPosition = new(70 * i - 200, 50 * i, 0) };
+            return node.Add(new Image { Color = new(i % 2, i / 5f, 0.5f, 0.7f) });
+        }).ToArray();
+        using var fresh = SKSurface.Create(new SKImageInfo(108, 192));
+        foreach (var change in (Action[])
+            [
+                () => { },
+                () => squares[2].Node.LocalPosition = new(0, 30, 0),
+                () => squares[0].Order = 5,
+                () => squares[4].Color = Color.Black,
+                () => squares[1].Enabled = false,
+                () => squares[0].Order = null,
+            ])
+        {
+            change();
+            for (var frame = 0; frame < 15; frame++)
+            {
+                Show(_screen);
+                Stage.Draw(fresh);
+                using SKPixmap kept = _screen.PeekPixels(), anew = fresh.PeekPixels();
+                Assert.True(kept.GetPixelSpan().SequenceEqual(anew.GetPixelSpan()));
+            }
+        }
+    }
+
     [Fact]
     public void FourCornersTakeTheDrawingElsewhere()
     {

@@ -17,10 +17,10 @@ public sealed class DrawList
 
     readonly Painter _painter = new();
     readonly Brush _brush = new();
-    readonly Areas _changes = new();
+    readonly Areas _changes = new(), _backdropChanges = new();
     readonly Dictionary<int, OnePicture.Look> _looks = [];
     Sketch _sketch = new(), _shown = new();
-    SKSurface? _surface;
+    SKSurface? _surface, _backdrop;
 
     /// <summary>Where the last refresh has changed something, and how far things went for it, in units.</summary>
     internal ReadOnlySpan<SKRectI> Changes => _changes.All;
@@ -52,12 +52,25 @@ public sealed class DrawList
     {
         var window = Note(surface);
         _changes.Clear();
-        Way = _sketch.Compare(_shown, _changes) / Fit(window.Size);
-        if (surface != _surface) _changes.Add(window);
-        _surface = surface;
-        foreach (var area in _changes.All) _sketch.Paint(surface.Canvas, area, _brush);
+        _backdropChanges.Clear();
+        Way = _sketch.Compare(_shown, _changes, _backdropChanges) / Fit(window.Size);
+        if (surface != _surface)
+        {
+            _changes.Add(window);
+            _backdropChanges.Add(window);
+            _backdrop?.Dispose();
+            (_surface, _backdrop) = (surface, CreateBackdrop(window.Size));
+        }
+        foreach (var area in _backdropChanges.All) _sketch.PaintBackdrop(_backdrop!.Canvas, area, _brush);
+        foreach (var area in _changes.All) _sketch.Paint(surface.Canvas, area, _brush, _backdrop);
         (_shown, _sketch) = (_sketch, _shown);
         return _changes.All.Length > 0;
+    }
+
+    SKSurface CreateBackdrop(SKSizeI size)
+    {
+        var info = new SKImageInfo(size.Width, size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Opaque);
+        return _brush.Gpu is { } gpu ? SKSurface.Create(gpu, budgeted: false, info) : SKSurface.Create(info);
     }
 
     /// <summary>Notes what is to be seen on a surface.</summary>

@@ -5,25 +5,34 @@ namespace Anvil;
 
 /// <summary>
 /// What a window shows at one moment: the strokes of all things on it, from the lowest to the highest. Two sketches tell what has
-/// changed between them, and each can be painted in part.
+/// changed between them, and each can be painted in part. What has settled is painted apart from the rest, as a backdrop that stays.
 /// </summary>
 sealed class Sketch
 {
-    /// <summary>What one graphic shows; none for what lies beside the screen.</summary>
+    /// <summary>What one graphic shows.</summary>
     struct Thing
     {
-        public Graphic? Graphic;
+        public Graphic Graphic;
         /// <summary>Where it may be seen, and where it is.</summary>
         public SKRectI Open, Bounds;
         public int FirstStroke, Strokes, FirstDot, Dots;
+        /// <summary>Its place in the sketch before; negative when it wasn't there.</summary>
+        public int Before;
+        /// <summary>For so many sketches nothing has changed in it or under it.</summary>
+        public int Calm;
+        /// <summary>It is part of the backdrop.</summary>
+        public bool Settled;
     }
 
     /// <summary>So many shades of a fading thing count as one pixel of a moving one.</summary>
     const float ShadesToPixel = 8;
 
+    const int CalmToSettle = 10;
+
     Thing[] _things = new Thing[256];
     Stroke[] _strokes = new Stroke[512];
     Dot[] _dots = new Dot[256];
+    readonly List<(SKRectI Bounds, int Calm)> _unsettled = [];
     int _count, _strokeCount, _dotCount;
     SKRectI _window;
     SKColor _ground;
@@ -38,7 +47,7 @@ sealed class Sketch
     }
 
     /// <summary>The strokes from here on are those of this thing.</summary>
-    public void Begin(Graphic? graphic, SKRectI open)
+    public void Begin(Graphic graphic, SKRectI open)
     {
         if (_count == _things.Length) Array.Resize(ref _things, 2 * _count);
         _things[_count] = new() { Graphic = graphic, Open = open, FirstStroke = _strokeCount, FirstDot = _dotCount };
@@ -98,62 +107,78 @@ sealed class Sketch
     }
 
     /// <summary>Adds the areas in which this sketch doesn't look as the one before, which was compared in its turn.</summary>
+    /// <param name="backdrop">The same for the backdrop.</param>
     /// <returns>The pixels that the fastest thing has gone; endless for what is new, gone or another.</returns>
-    public float Compare(Sketch before, Areas changes)
+    public float Compare(Sketch before, Areas changes, Areas backdrop)
     {
         var way = 0f;
         if (_window != before._window || _ground != before._ground)
         {
             changes.Add(_window);
+            backdrop.Add(_window);
             before = new();
+        }
+        for (var i = 0; i < _count; i++)
+        {
+            ref var thing = ref _things[i];
+            thing.Before = before.PlaceOf(thing.Graphic);
+            thing.Graphic.PlaceInSketch = i;
         }
         // Things that are in both in the same order, and equal, leave their pixels as they are.
         var passed = 0;
         for (var i = 0; i < _count; i++)
         {
             ref var thing = ref _things[i];
-            var at = thing.Graphic is { } graphic ? graphic.PlaceInSketch : before._count - _count + i;
-            if (thing.Graphic is not null) thing.Graphic.PlaceInSketch = i;
-            if (at < passed || at >= before._count || before._things[at].Graphic != thing.Graphic)
+            while (passed < thing.Before && !Waits(before._things[passed].Graphic, i, thing.Before - passed)) Pass();
+            if (thing.Before != passed)
             {
                 changes.Add(thing.Bounds);
                 way = float.PositiveInfinity;
                 continue;
             }
-            PassUntil(at);
-            passed++;
-            ref var there = ref before._things[at];
-            if (LooksAs(thing, before, there)) continue;
+            ref var there = ref before._things[passed++];
+            if (LooksAs(thing, before, there))
+            {
+                (thing.Calm, thing.Settled) = (there.Calm + 1, there.Settled);
+                continue;
+            }
             changes.Add(there.Bounds);
             changes.Add(thing.Bounds);
+            if (there.Settled) backdrop.Add(there.Bounds);
             way = MathF.Max(way, WayFrom(before, there, thing));
         }
-        PassUntil(before._count);
+        while (passed < before._count) Pass();
+        Settle(backdrop);
         return way;
 
-        void PassUntil(int end)
+        void Pass()
         {
-            for (; passed < end; passed++)
-            {
-                changes.Add(before._things[passed].Bounds);
-                way = float.PositiveInfinity;
-            }
+            ref var gone = ref before._things[passed++];
+            changes.Add(gone.Bounds);
+            if (gone.Settled) backdrop.Add(gone.Bounds);
+            way = float.PositiveInfinity;
         }
     }
 
-    /// <summary>Paints one area of the window anew.</summary>
-    public void Paint(SKCanvas canvas, SKRectI area, Brush brush)
+    /// <summary>Paints one area of the window anew, on what the backdrop shows there.</summary>
+    public void Paint(SKCanvas canvas, SKRectI area, Brush brush, SKSurface? backdrop = null) => Paint(canvas, area, brush, settled: false, backdrop);
+
+    /// <summary>Paints one area of the backdrop.</summary>
+    public void PaintBackdrop(SKCanvas canvas, SKRectI area, Brush brush) => Paint(canvas, area, brush, settled: true, null);
+
+    void Paint(SKCanvas canvas, SKRectI area, Brush brush, bool settled, SKSurface? backdrop)
     {
         var whole = canvas.Save();
         canvas.ResetMatrix();
         canvas.ClipRect(area);
-        canvas.Clear(_ground);
+        if (backdrop is null) canvas.Clear(_ground);
+        else canvas.DrawSurface(backdrop, 0, 0);
         var open = area;
         var closed = -1;
         for (var i = 0; i < _count; i++)
         {
             ref var thing = ref _things[i];
-            if (!thing.Bounds.IntersectsWith(area)) continue;
+            if (thing.Settled != settled || !thing.Bounds.IntersectsWith(area)) continue;
             if (thing.Open != open)
             {
                 open = thing.Open;
@@ -179,10 +204,38 @@ sealed class Sketch
     }
 
     /// <summary>One report, not ninety a second: what can't be drawn is drawn no more.</summary>
-    public static void Report(Graphic? graphic, Exception exception)
+    public static void Report(Graphic graphic, Exception exception)
     {
-        if (graphic is not null) graphic.Enabled = false;
-        Journal.Exception(exception, $"Drawing '{graphic?.Node}'");
+        graphic.Enabled = false;
+        Journal.Exception(exception, $"Drawing '{graphic.Node}'");
+    }
+
+    int PlaceOf(Graphic graphic) => graphic.PlaceInSketch is >= 0 and var place && place < _count && _things[place].Graphic == graphic ? place : -1;
+
+    /// <summary>
+    /// Whether a thing of the sketch before is still to come, and not further on than another whose turn it is: when two have changed
+    /// places, the one that went further counts as new, and all between them stay.
+    /// </summary>
+    bool Waits(Graphic graphic, int from, int most) => PlaceOf(graphic) - from is >= 0 and var ahead && ahead <= most;
+
+    /// <summary>
+    /// Works out what belongs to the backdrop now, and adds the areas where that isn't as before. Whatever changes keeps all that lies on
+    /// it from settling, so that the order of things stays.
+    /// </summary>
+    void Settle(Areas backdrop)
+    {
+        _unsettled.Clear();
+        for (var i = 0; i < _count; i++)
+        {
+            ref var thing = ref _things[i];
+            foreach (var (bounds, calm) in _unsettled)
+                if (calm < thing.Calm && bounds.IntersectsWith(thing.Bounds)) thing.Calm = calm;
+            var settled = thing.Calm >= CalmToSettle;
+            if (!settled) _unsettled.Add((thing.Bounds, thing.Calm));
+            if (settled == thing.Settled) continue;
+            thing.Settled = settled;
+            backdrop.Add(thing.Bounds);
+        }
     }
 
     bool LooksAs(in Thing thing, Sketch other, in Thing there) =>
