@@ -9,8 +9,8 @@ namespace Tilewren.Testing;
 /// </summary>
 sealed class KeptScreen(SKSizeI size, int every) : IDisposable
 {
-    /// <summary>Pictures may be kept at another size when they are drawn again.</summary>
-    const int Tolerance = 16, MostPixels = 0;
+    /// <summary>What is drawn in part takes its pictures' colours from places a sixteenth of a pixel away.</summary>
+    const int Tolerance = 20;
 
     readonly SKSurface _kept = Create(size), _fresh = Create(size);
     int _frames;
@@ -27,7 +27,7 @@ sealed class KeptScreen(SKSizeI size, int every) : IDisposable
         var (different, first) = (0, -1);
         for (var i = 0; i < a.Length; i++)
             if (Math.Abs(a[i] - b[i]) > Tolerance && different++ == 0) first = i / 4;
-        if (different <= MostPixels) return;
+        if (different == 0) return;
         Save(_kept, "kept.png");
         Save(_fresh, "fresh.png");
         throw new CheckFailed($"frame {_frames}: {different} colours of the screen aren't what they should be, first at {first % size.Width},{first / size.Width}; see kept.png and fresh.png");

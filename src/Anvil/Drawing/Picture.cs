@@ -57,15 +57,14 @@ public sealed class Picture : IAsset, IDisposable
         return new(name, recorder.EndRecording());
     }
 
-    /// <summary>The pixels for so many of them to a unit, or close enough.</summary>
+    /// <summary>The pixels for so many of them to a unit, or some more: always the same ones for the same number.</summary>
     internal SKImage At(float scale, GRContext? gpu)
     {
-        scale = Math.Clamp(scale, 0.008f, 4);
-        for (var i = 0; i < _images.Count; i++)
-        {
-            var kept = _images[i];
-            if (kept.Gpu == gpu && (_drawing is null || kept.Scale >= scale * 0.85f && kept.Scale <= scale * LargestExcess)) return kept.Image;
-        }
+        // Steps of the square root of two: a thing that grows on the screen isn't drawn anew in each frame. What is only a little
+        // above a step still belongs to it.
+        scale = _drawing is null ? 1 : MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Clamp(scale, 0.008f, 4)) * 2 - 0.05f) / 2);
+        foreach (var (keptScale, image, keptGpu) in _images)
+            if (keptScale == scale && keptGpu == gpu) return image;
         return Keep(scale, gpu);
     }
 
@@ -100,14 +99,7 @@ public sealed class Picture : IAsset, IDisposable
 
     SKImage Keep(float scale, GRContext? gpu)
     {
-        SKImage image;
-        if (_drawing is null) (scale, image) = (1, gpu is null ? _images[0].Image : _images[0].Image.ToTextureImage(gpu) ?? _images[0].Image);
-        else
-        {
-            // Steps of the square root of two: a thing that grows on the screen isn't drawn anew in each frame.
-            scale = MathF.Pow(2, MathF.Ceiling(MathF.Log2(scale) * 2) / 2);
-            image = Upload(Render(default, Size, scale), gpu);
-        }
+        var image = _drawing is not null ? Upload(Render(default, Size, scale), gpu) : _images[0].Image.ToTextureImage(gpu) ?? _images[0].Image;
         if (_drawing is not null && _images.Count >= MostKept)
         {
             _images[0].Image.Dispose();
