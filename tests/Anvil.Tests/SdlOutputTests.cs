@@ -18,6 +18,7 @@ public class SdlOutputTests
             var music = output.Play(Tone(0, 2000), loop: true, 1, 1);
             Thread.Sleep(150);
             music.Volume = 0.4f;
+            Thread.Sleep(50);
             var cut = output.Play(Tone(0, 2025), loop: false, 0.5f, 1);
             Thread.Sleep(100);
             music.Paused = true;
@@ -41,6 +42,28 @@ public class SdlOutputTests
         var samples = Record(output => Assert.True(Ends(output.Play(Tone(25, 2000), loop: false, 0.5f, 1))));
 
         Assert.Equal(Amplitude / 2, samples.First(sample => sample != 0), 0.01f);
+    }
+
+    [Fact]
+    public void SilenceLetsGoOfTheSoundCardAndNothingIsLost()
+    {
+        var samples = Record(output =>
+        {
+            var music = output.Play(Tone(0, 2000), loop: true, 0.5f, 1);
+            var sound = output.Play(Tone(0, Rate / 2), loop: false, 0.5f, 1);
+            Thread.Sleep(100);
+            output.Silent = true;
+            Assert.Equal(default, SDL_WasInit(SDL.SDL_InitFlags.SDL_INIT_AUDIO));
+            output.Silent = false;
+            Assert.True(sound.Playing);
+            Assert.True(Ends(sound));
+            Assert.True(music.Playing);
+            music.Stop();
+        });
+
+        // The recording begins anew with the card: both come back gently.
+        Assert.Equal(0, samples.First(sample => sample != 0), 0.01f);
+        Assert.True(samples.Max() > Amplitude * 0.4f);
     }
 
     static bool Ends(IVoice sound) => SpinWait.SpinUntil(() => !sound.Playing, 5000);

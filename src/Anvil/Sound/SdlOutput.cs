@@ -8,32 +8,50 @@ namespace Anvil;
 /// <summary>Plays through the sound card: a stream for each voice, which the system mixes.</summary>
 public sealed unsafe class SdlOutput : ISoundOutput, IDisposable
 {
-    readonly SDL_AudioDeviceID _device;
-    readonly List<Voice> _voices = [];
+    /// <summary>Seconds between looks at whether there still is anything to play on.</summary>
+    const double CheckTime = 5;
 
-    SdlOutput(SDL_AudioDeviceID device) => _device = device;
+    readonly List<Voice> _voices = [];
+    SDL_AudioDeviceID _device;
+    double _sinceCheck;
+
+    SdlOutput() { }
 
     /// <summary>Null, and a line in the journal, when there is no sound card.</summary>
     public static SdlOutput? Open()
     {
-        SDL_AudioDeviceID device = default;
-        // At the rate of our recordings, so that nothing is resampled here all the time.
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = 2, freq = 44100 };
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format);
-        if (device != default) return new(device);
+        var output = new SdlOutput();
+        if (output.Connect()) return output;
         Journal.Info($"No sound: {SDL_GetError()}");
         return null;
     }
 
-    /// <summary>Holds all voices where they are, as while the window is minimised.</summary>
-    public bool Silent { get; set; }
+    /// <summary>
+    /// Holds all voices where they are, as while the window is minimised, and lets go of the sound card: even a paused one wakes the
+    /// processor all the time.
+    /// </summary>
+    public bool Silent
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            field = value;
+            if (value)
+            {
+                // Until what was playing has faded.
+                SDL_Delay(50);
+                Disconnect();
+            }
+            else Connect();
+        }
+    }
 
     public IVoice Play(SoundClip clip, bool loop, float volume, float pitch)
     {
         var voice = new Voice(this, clip, loop) { Volume = volume, Pitch = pitch };
         _voices.Add(voice);
         voice.Start(_device);
-        SDL_ResumeAudioDevice(_device);
         return voice;
     }
 
@@ -45,8 +63,11 @@ public sealed unsafe class SdlOutput : ISoundOutput, IDisposable
                 _voices[i].Dispose();
                 _voices.RemoveAt(i);
             }
-        // A device that plays silence still wakes the processor fifty times a second.
-        if (_voices.Count == 0 && !SDL_AudioDevicePaused(_device)) SDL_PauseAudioDevice(_device);
+        if ((_sinceCheck += seconds) < CheckTime) return;
+        _sinceCheck = 0;
+        if (HasCard) return;
+        Disconnect();
+        Connect();
     }
 
     public void StopAll()
@@ -56,9 +77,37 @@ public sealed unsafe class SdlOutput : ISoundOutput, IDisposable
 
     public void Dispose()
     {
+        Disconnect();
         foreach (var voice in _voices) voice.Dispose();
         _voices.Clear();
+    }
+
+    static bool HasCard
+    {
+        get
+        {
+            int count;
+            SDL_free(SDL_GetAudioPlaybackDevices(&count));
+            return count > 0;
+        }
+    }
+
+    bool Connect()
+    {
+        // At the rate of our recordings, so that nothing is resampled here all the time.
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = 2, freq = 44100 };
+        _device = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) ? SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format) : default;
+        foreach (var voice in _voices) voice.Start(_device);
+        return _device != default;
+    }
+
+    /// <summary>Leaves the system's sound server, too: one that was restarted isn't found again otherwise.</summary>
+    void Disconnect()
+    {
+        foreach (var voice in _voices) voice.Halt();
         SDL_CloseAudioDevice(_device);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        _device = default;
     }
 
     /// <summary>
@@ -74,18 +123,15 @@ public sealed unsafe class SdlOutput : ISoundOutput, IDisposable
         readonly SoundClip _clip;
         readonly bool _loop;
         readonly int _frames;
-        readonly SDL_AudioStream* _stream;
         readonly GCHandle _handle;
+        SDL_AudioStream* _stream;
         float _pitch = 1, _gain;
         int _at;
         volatile bool _stopped, _ended;
-        bool _disposed;
 
         public Voice(SdlOutput output, SoundClip clip, bool loop)
         {
             (_output, _clip, _loop, _frames) = (output, clip, loop, clip.Samples.Length / clip.Channels);
-            var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = clip.Channels, freq = clip.Rate };
-            _stream = SDL_CreateAudioStream(&format, null);
             _handle = GCHandle.Alloc(this);
         }
 
@@ -99,28 +145,38 @@ public sealed unsafe class SdlOutput : ISoundOutput, IDisposable
             set
             {
                 _pitch = value;
-                if (!_disposed) SDL_SetAudioStreamFrequencyRatio(_stream, Math.Clamp(value, 0.01f, 100));
+                SDL_SetAudioStreamFrequencyRatio(_stream, Math.Clamp(value, 0.01f, 100));
             }
         }
 
         /// <summary>Nothing of it is left to be heard.</summary>
-        public bool PlayedOut => _ended && SDL_GetAudioStreamAvailable(_stream) == 0;
+        public bool PlayedOut => _ended && SDL_GetAudioStreamAvailable(_stream) <= 0;
 
+        /// <summary>Goes on from where it was. Without a device only what repeats waits for the next one.</summary>
         public void Start(SDL_AudioDeviceID device)
         {
-            if (_frames == 0) { _ended = true; return; }
-            if (!_loop) _gain = Volume;
+            _ended |= _frames == 0 || device == default && !_loop;
+            if (_ended || device == default) return;
+            var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = _clip.Channels, freq = _clip.Rate };
+            _stream = SDL_CreateAudioStream(&format, null);
+            Pitch = _pitch;
+            _gain = _loop || _at > 0 ? 0 : Volume;
             SDL_SetAudioStreamGetCallback(_stream, &Ask, GCHandle.ToIntPtr(_handle));
             SDL_BindAudioStream(device, _stream);
         }
 
         public void Stop() => _stopped = true;
 
+        public void Halt()
+        {
+            SDL_DestroyAudioStream(_stream);
+            _stream = null;
+        }
+
         public void Dispose()
         {
-            if (_disposed) return;
-            _disposed = _ended = true;
-            SDL_DestroyAudioStream(_stream);
+            Halt();
+            _ended = true;
             _handle.Free();
         }
 
