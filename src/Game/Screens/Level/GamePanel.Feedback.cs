@@ -79,6 +79,7 @@ public sealed partial class GamePanel
         if (wordGroup == 2 && !isMilestone) return;
         CleanComboAnim();
         if (combo < FirstShownCombo) return;
+        // The word for a way out keeps this place until it was read.
         if (_turnaroundWordAnim is not { Alive: true })
         {
             _comboAnim = (wordGroup == 3 ? comboAnim2 : comboAnim).Node.Clone(Combo);
