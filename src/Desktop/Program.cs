@@ -7,7 +7,7 @@ using WrynFramework;
 if (Options.Parse(args) is not { } options)
 {
     Console.Error.WriteLine(Options.Usage);
-    return 2;
+    return args is ["--help"] ? 0 : 2;
 }
 try
 {
