@@ -124,7 +124,7 @@ public sealed partial class UniversalTest : ABTestBase, IController
     [ABTestText(nameof(GameData.winStreakBoxTest2Group), "winStreakBox2")]
     void DebugSetPointerMoveTime()
     {
-        if (inputField is null || !float.TryParse(inputField.Text.Trim(), CultureInfo.InvariantCulture, out var seconds) || !(seconds >= 0)) return;
+        if (inputField is null || !float.TryParse(inputField.Text.Trim(), CultureInfo.InvariantCulture, out var seconds) || !float.IsFinite(seconds) || seconds < 0) return;
         Journal.Info(string.Create(CultureInfo.InvariantCulture, $"[DebugSetPointerMoveTime] before: {TimingBarControler.testRoundTripTime}, after: {seconds}"));
         TimingBarControler.testRoundTripTime = seconds;
     }

@@ -73,6 +73,32 @@ public sealed class DebugToolsTests : IDisposable
     }
 
     [Fact]
+    public void What_lies_before_the_first_level_can_be_passed()
+    {
+        OpenOverlay();
+        Press("SkipLevel", "1");
+        _player.Wait(2);
+        Press("LastLevel");
+        _player.Wait(2);
+        Press("PassLevel");
+        _player.Wait(5);
+        Assert.Equal(1, SaveData.GameLevel);
+    }
+
+    [Fact]
+    public void The_home_screen_follows_a_jump()
+    {
+        OpenOverlay();
+        Press("SkipLevel", "7");
+        _player.Wait(3);
+        _player.Tap("UniversalTest/Canvas/adTestBtn");
+        _player.Tap("GamePanel/GameArea/+Back");
+        _player.Until("+Play", 5);
+        Press("SkipLevel", "9");
+        _player.Text("+Play", "Level 9");
+    }
+
+    [Fact]
     public void Clean_data_makes_the_next_start_the_first()
     {
         OpenOverlay();

@@ -42,6 +42,7 @@ public sealed partial class HomePanel : AbstractPanel
         Play_MyButton.Clicked += OnPlayClick;
         dailySignBtn.Clicked += OnDailySignClick;
         RegisterEvent(EngineEventID.OnLanguageChange, (_, _) => ShowLevel());
+        RegisterEvent(GameEvent.DebugChangeLevel, (_, _) => ShowLevel());
         RegisterEvent(GameEvent.OnNewDay, (_, _) => InitDailySign());
         InitDailySign();
         AudioHelper.S.PlayHomeBGM();

@@ -19,8 +19,9 @@ public static class RewardChest
     /// <summary>How much is done once the level is won; all of it when the chest is full.</summary>
     public static int GetProgress(int level)
     {
-        var wins = IsUsingWinStreakProgress ? Data.winStreak32Progress : level;
-        return wins == 0 ? 0 : (wins - 1) % GetMaxProgress() + 1;
+        var size = GetMaxProgress();
+        if (!IsUsingWinStreakProgress) return (level + size - 1) % size + 1;
+        return Data.winStreak32Progress == 0 ? 0 : (Data.winStreak32Progress - 1) % size + 1;
     }
 
     public static RewardType[] GetBoosters() => Group switch
