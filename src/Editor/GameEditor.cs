@@ -131,7 +131,7 @@ public sealed class GameEditor : AbstractUIElement
         {
             await loading;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or System.Text.Json.JsonException)
+        catch (Exception exception) when (LevelEntry.IsUnreadable(exception))
         {
             Journal.Error($"[GameEditor] 关卡切换失败: {exception.Message}");
             ShowToast(Levels.Config is null ? "关卡读取失败" : "草稿写入失败，未切换关卡");

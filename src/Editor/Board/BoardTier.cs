@@ -11,7 +11,7 @@ public sealed class BoardTier : Component, IPointerPress, IPointerDrag
     /// <summary>Catches the pointer while the layer is edited.</summary>
     public Image background = null!;
     public Node content = null!;
-    /// <summary>Shown while the layer is edited or seen through the one above.</summary>
+    /// <summary>Shown while the layer is edited.</summary>
     public Node holder = null!;
     public Node tile = null!;
 
@@ -36,7 +36,8 @@ public sealed class BoardTier : Component, IPointerPress, IPointerDrag
     }
 
     public void InputMode() => Show(edited: true, static tile => tile.ShowInputMode());
-    public void ShowPreviewMode() => Show(edited: true, static tile => tile.ShowPreviewMode());
+    /// <summary>Seen through the layer above, whose grid is enough.</summary>
+    public void ShowPreviewMode() => Show(edited: false, static tile => tile.ShowPreviewMode());
     public void RemoveInputMode() => Show(edited: false, static tile => tile.ShowInputMode());
 
     public void CleanAllIcons() => _tiles.ForEach(static tile => tile.UpdateIcon(-1));
