@@ -91,10 +91,6 @@ public static class Moves
     public static Tween PunchScale(this Node node, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
         Swinging(node, Property.Scale, duration, () => node.Scale, scale => node.Scale = scale, () => Punches(punch, duration, vibrato, elasticity));
 
-    /// <summary>The same for the place.</summary>
-    public static Tween PunchPosition(this Node node, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
-        Swinging(node, Property.Place, duration, () => node.LocalPosition, place => node.LocalPosition = place, () => Punches(punch, duration, vibrato, elasticity));
-
     public static Tween MoveTo(this Rect rect, Vector2 anchoredPosition, float duration) => new(rect.Node, Property.Place, duration, () =>
     {
         var from = rect.AnchoredPosition;
@@ -109,9 +105,6 @@ public static class Moves
         var from = graphic.Color.A;
         return t => graphic.Color = graphic.Color.WithAlpha(from + (alpha - from) * t);
     });
-
-    public static Tween ColorTo(this Graphic graphic, Color color, float duration) =>
-        new(graphic, Property.Color | Property.Alpha, duration, () => { var from = graphic.Color; return t => graphic.Color = Color.Lerp(from, color, t); });
 
     public static Tween FadeTo(this Group group, float alpha, float duration) =>
         new(group, Property.Alpha, duration, () => { var from = group.Alpha; return t => group.Alpha = from + (alpha - from) * t; });

@@ -23,7 +23,7 @@ public partial class Label : Graphic
     Vector2 _laidOutFor, _preferred;
     float? _preferredFor;
     string _text = "";
-    float _size = 48, _minSize, _outlineWidth, _dilate;
+    float _size = 48, _minSize, _outlineWidth;
     int _weight = 700, _maxLines;
     bool _wrap = true, _tags = true;
     TextAlign _align = TextAlign.Center, _verticalAlign = TextAlign.Center;
@@ -45,8 +45,6 @@ public partial class Label : Graphic
     public Color OutlineColor { get => _outline; set => Set(ref _outline, value); }
     /// <summary>How far the outline reaches beyond the letters.</summary>
     public float OutlineWidth { get => _outlineWidth; set => Set(ref _outlineWidth, value); }
-    /// <summary>Makes the letters themselves so much bolder.</summary>
-    public float Dilate { get => _dilate; set => Set(ref _dilate, value); }
     /// <summary>Colours over the letters: two from top to bottom, or four for the corners, row by row.</summary>
     public Color[] Gradient { get => _gradient; set => Set(ref _gradient, value ?? []); }
 
@@ -66,7 +64,7 @@ public partial class Label : Graphic
         }
     }
 
-    protected internal override float Overhang => _outlineWidth + _dilate + _size / 4;
+    protected internal override float Overhang => _outlineWidth + _size / 4;
 
     /// <summary>The name of the link under this point of the node's own space.</summary>
     public string? LinkAt(Vector2 local)
@@ -248,8 +246,7 @@ public partial class Label : Graphic
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(bounds);
         var origin = new SKPoint(margin, margin);
-        if (_outlineWidth > 0) Stroke(canvas, block, origin, _outlineWidth + _dilate, _outline.ToSkia());
-        if (_dilate > 0) Stroke(canvas, block, origin, _dilate, Color.WithAlpha(1).ToSkia());
+        if (_outlineWidth > 0) Stroke(canvas, block, origin, _outlineWidth, _outline.ToSkia());
 
         using var layer = new SKPaint();
         if (_gradient.Length == 0) layer.ColorFilter = SKColorFilter.CreateBlendMode(_drawnColor.ToSkia(), SKBlendMode.Modulate);
