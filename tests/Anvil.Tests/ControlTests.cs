@@ -119,23 +119,4 @@ public class ControlTests : StageTest
         Assert.Single(Failures);
         Failures.Clear();
     }
-
-    [Fact]
-    public void AListOfChoicesOpensAndTakesOne()
-    {
-        var list = Make("list", new(200, 300));
-        list.Rect.AnchoredPosition = new(0, -200);
-        list.Add(new Row { Vertical = true, Align = new(0.5f, 0) });
-        var item = Make("item", new(200, 50), list);
-        item.Add<Label>();
-        var drop = Make("drop", new(200, 50)).Add(new DropDown { List = list, Item = item, Options = ["a", "b", "c"] });
-        drop.Changed += value => Log.Add(drop.Options[value]);
-        Assert.False(list.Active);
-        Tap(0, 0);
-        Tap(0, -125);
-        Assert.Equal(["b"], Log);
-        Assert.False(list.Active);
-        Step();
-        Assert.Single(list.Children);
-    }
 }

@@ -42,7 +42,7 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
 
     protected override IEnumerator InitAppEnvironment()
     {
-        networkReachability = Reachability();
+        networkReachability = DeviceUtilities.GetNetworkReachability();
         // Made here, on the main thread: its first users may call from others.
         _ = ThreadMgr.S;
         if (AppConfig.S.debugToolMode == DebugTool_MODE.Open)
@@ -129,9 +129,6 @@ public sealed class ApplicationMgr : AbstractApplicationMgr<ApplicationMgr>
     {
         if (paused) return;
         AudioHelper.S.PlayBGM();
-        networkReachability = Reachability();
+        networkReachability = DeviceUtilities.GetNetworkReachability();
     }
-
-    static NetworkReachability Reachability() =>
-        CustomExtensions.GetInternetState() ? NetworkReachability.ReachableViaLocalAreaNetwork : NetworkReachability.NotReachable;
 }

@@ -1,4 +1,5 @@
 using Anvil;
+using WrynFramework;
 
 namespace GameScripts.Core.Utilities;
 
@@ -13,6 +14,9 @@ public static class DeviceUtilities
 
     /// <summary>The most frames that a screen shows in a second.</summary>
     public static int GetDeviceMaxFrameRate() => Stage.Current.Host.MaxFrameRate;
+
+    public static NetworkReachability GetNetworkReachability() =>
+        CustomExtensions.GetInternetState() ? NetworkReachability.ReachableViaLocalAreaNetwork : NetworkReachability.NotReachable;
 
     /// <summary>Both in bytes.</summary>
     public static void GetMemoryInfo(out long totalMem, out long availMem)

@@ -290,7 +290,8 @@ public sealed class GameBoardTests : IDisposable
         _screen.Player.Tap("+Shuffle");
         _screen.Player.Tap("+Hint");
         Assert.Equal((shuffles, true), (UserMgr.S.Shuffle, View.IsCanShuffle()));
-        Assert.Null(_screen.Player.Shown("FloatMessageItem"));
+        _screen.Wait(0.2f);
+        Assert.Null(_screen.Player.Shown("FloatMessagePanel"));
 
         _screen.Dispose();
         Deal("a.b.c.d", "a.b.c.d");

@@ -197,7 +197,7 @@ public abstract class BaseAd
     }
 
     public void ReportAdLoadFailed(string format, string id, string msg) => Report(AdReportEvents.ad_load_failed, format, id,
-        ("msg", msg), ("net", $"{ApplicationMgr.S.networkReachability}"), ("AdMediation", GetMediationName()));
+        ("msg", msg), ("net", $"{DeviceUtilities.GetNetworkReachability()}"), ("AdMediation", GetMediationName()));
 
     public void ReportAdLoadSuc(string format, string id, double revenue, string network) => Report(AdReportEvents.ad_loaded, format, id,
         ("revenue", revenue), ("AdMediation", GetMediationName()), ("network", network),

@@ -33,7 +33,6 @@ public sealed class AdServicePanel : BaseDialogPanel
 
     void Decide(bool allowed)
     {
-        if (m_IsAnim) return;
         _decide!(allowed);
         CloseSelfPanel();
     }

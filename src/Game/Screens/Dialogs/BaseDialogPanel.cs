@@ -4,7 +4,8 @@ using WrynFramework;
 namespace MainGame;
 
 /// <summary>
-/// The base of all dialogs: dims what lies below, pops in, and pops out when it closes. While it moves it can't be closed.
+/// The base of all dialogs: dims what lies below, pops in, and pops out when it closes. While it moves it can't be closed, and no button on it
+/// answers.
 /// </summary>
 public abstract class BaseDialogPanel : AbstractPanel
 {
@@ -17,7 +18,15 @@ public abstract class BaseDialogPanel : AbstractPanel
     public bool showAnim { get; set; } = true;
 
     /// <summary>Pops in or out now.</summary>
-    protected bool m_IsAnim { get; private set; }
+    protected bool m_IsAnim
+    {
+        get;
+        private set
+        {
+            field = value;
+            animRoot?.Get<Group>()!.Interactable = !value;
+        }
+    }
 
     /// <summary>Runs once, when the dialog has popped in.</summary>
     public void AddAnimOpenAction(Action action) => m_OpenAnimFinish = action;

@@ -19,7 +19,6 @@ public sealed class OpenPermissionPanel : BaseDialogPanel
 
     void OnCollectClick()
     {
-        if (m_IsAnim) return;
         NotificationMgr.S.OpenNotification().Forget();
         CloseSelfPanel();
     }

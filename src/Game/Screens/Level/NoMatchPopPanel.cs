@@ -52,7 +52,7 @@ public sealed class NoMatchPopPanel : BaseDialogPanel
 
     void OnCollectClick()
     {
-        if (m_IsAnim || _isAdRunning) return;
+        if (_isAdRunning) return;
         ReportClickEvent(openType);
         if (openType == ShuffleFromStock) Help().Forget();
         else _isAdRunning = GameAdMgr.S.ShowReward(OnAdClosed, openType == ShuffleByAd ? RewardAdScene.Shuffle : RewardAdScene.FlyingItem);
@@ -82,7 +82,6 @@ public sealed class NoMatchPopPanel : BaseDialogPanel
 
     void OnCloseClick()
     {
-        if (m_IsAnim) return;
         ReportClickEvent(CloseClick);
         CloseSelfPanel();
     }

@@ -90,7 +90,7 @@ public class PropPanel : BaseDialogPanel
 
     void OnCollectClick()
     {
-        if (m_IsAnim || _isAdRunning) return;
+        if (_isAdRunning) return;
         // When none is there the player waits, and may ask again if none comes.
         _isAdRunning = GameAdMgr.S.ShowReward(OnAdClosed, GetRewardScene());
         if (!_isAdRunning)
@@ -118,7 +118,6 @@ public class PropPanel : BaseDialogPanel
 
     void OnCloseClick()
     {
-        if (m_IsAnim) return;
         GameReportHelper.S.ReportRewardPop(RewardPopClose, _type);
         LogCloseEvent();
         CloseSelfPanel();

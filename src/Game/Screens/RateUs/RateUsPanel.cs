@@ -73,7 +73,6 @@ public sealed class RateUsPanel : BaseDialogPanel
 
     void OnSubmitClick()
     {
-        if (m_IsAnim) return;
         EventHelper.LogEvent(FirebaseEvent.Review_Pop_Submit, new() { ["star"] = _star, ["showtime"] = _count, ["subtime"] = CountUp(SubmitCountKey) });
         if (_star == stars.Length)
         {
@@ -86,7 +85,6 @@ public sealed class RateUsPanel : BaseDialogPanel
 
     void OnCloseClick()
     {
-        if (m_IsAnim) return;
         GoOn();
         EventHelper.LogEvent(FirebaseEvent.Review_Pop_Close);
     }

@@ -91,14 +91,12 @@ public abstract class BaseSettingsPanel : BaseDialogPanel
 
     void OnCloseClick()
     {
-        if (m_IsAnim) return;
         CloseSelfPanel();
         Report(FirebaseEvent.Setting_Close);
     }
 
     void OnLanguageClick()
     {
-        if (m_IsAnim) return;
         // What waits for the settings waits for the languages, too.
         UIMgr.S.OpenPanel<LanguagePanel>(_from, _onClosed!);
         _onClosed = null;

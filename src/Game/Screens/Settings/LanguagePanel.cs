@@ -60,7 +60,6 @@ public sealed class LanguagePanel : BaseDialogPanel
 
     void OnCloseClick()
     {
-        if (m_IsAnim) return;
         PanelHelper.OpenSettings(_from, 0, _onClosed);
         _onClosed = null;
         CloseSelfPanel();
