@@ -111,7 +111,7 @@ public sealed partial class GameBoard
     async Task AssignStreakStarCards()
     {
         var board = Board;
-        if (StreakStarMgr.S.TryFirstUnlock()) await StreakStarPanel.ShowFirstUnlock();
+        if (StreakStarMgr.S.TryFirstUnlock()) await _screen.ExplainStreakStars();
         if (board != Board || StreakStarMgr.S.CurrentEliminationCount == 0 || StreakStarCards.FindStreakStarTargetPair(board, _random) is not var (first, second)) return;
         await _screen.ShowStreakStars(_items[first], _items[second]);
         if (board != Board) return;
@@ -140,9 +140,6 @@ public sealed partial class GameBoard
     /// <summary>The first tiles that hide their faces are explained before the player meets them.</summary>
     async Task TryShowUnknownCardGuide()
     {
-        if (GameData.S.guideUnknownCardShown || !HasUnknownCards()) return;
-        var closed = new TaskCompletionSource();
-        UIMgr.S.OpenPanel<GuideUnknownCardPanel>((Action)closed.SetResult);
-        await closed.Task;
+        if (!GameData.S.guideUnknownCardShown && HasUnknownCards()) await _screen.ExplainUnknownCards();
     }
 }

@@ -94,7 +94,7 @@ public sealed partial class GameBoard
         // The last pair may be on its way.
         if (offersHelp && !HasFlyingCards && !Board.IsFinished)
         {
-            UIMgr.S.OpenDialogPanel<NoMatchPopPanel>();
+            _screen.OfferHelp();
             return;
         }
         ShowToast("No_matchable_tiles");

@@ -56,6 +56,14 @@ public interface IBoardScreen
     /// <summary>Explains the tray that is about to fill.</summary>
     Task ExplainTray();
 
+    Task ExplainStreakStars();
+
+    /// <summary>Explains the tiles that hide their faces.</summary>
+    Task ExplainUnknownCards();
+
+    /// <summary>No pair can be made: offers what helps.</summary>
+    void OfferHelp();
+
     /// <summary>Shows the button that makes a tight tray wider.</summary>
     void ShowExtraGuide();
 }

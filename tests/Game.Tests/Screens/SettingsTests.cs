@@ -29,6 +29,7 @@ public sealed class SettingsTests : LevelScreenTest
         Assert.Equal((true, "bgm_game"), (AudioMgr.S.GetBGUnit().isPlaying(), AudioMgr.S.GetBGUnit().audioName));
         Player.Tap("SettingsPanel/Content/+Close");
         Player.Gone("SettingsPanel", 1);
+        Player.Wait(0.5);
         Assert.Equal(GameState.Gaming, Panel.gameState);
     }
 
@@ -60,6 +61,7 @@ public sealed class SettingsTests : LevelScreenTest
         Player.Tap("SettingsPanel/Content/Content/+Language");
         Player.Until("LanguagePanel", 1);
         Player.Gone("SettingsPanel", 1);
+        Player.Wait(0.5);
         var french = UIMgr.S.FindPanel<LanguagePanel>()!.Node.GetBelow<LanguageItem>().Find(item => item.language == AllLanguage.French)!;
         Assert.Equal("Français", french.text.Text);
         Player.Tap(french.Node.ToWorld(default));

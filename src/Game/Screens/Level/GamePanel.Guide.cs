@@ -65,6 +65,17 @@ public sealed partial class GamePanel
 
     public Task ExplainTray() => GameGuide_GameGuide.ShowFull(Holder.Node);
 
+    public Task ExplainStreakStars() => StreakStarPanel.ShowFirstUnlock();
+
+    public Task ExplainUnknownCards()
+    {
+        var closed = new TaskCompletionSource();
+        UIMgr.S.OpenPanel<GuideUnknownCardPanel>((Action)closed.SetResult);
+        return closed.Task;
+    }
+
+    public void OfferHelp() => UIMgr.S.OpenDialogPanel<NoMatchPopPanel>();
+
     /// <summary>The button answers, and the first time words do.</summary>
     public void SuggestUndo()
     {
