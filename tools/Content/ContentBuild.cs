@@ -108,7 +108,7 @@ sealed class ContentBuild(Converter converter, string cache)
                 new(name, null, System.Convert.ToHexString(MD5.HashData(pack)), pack.Length, written.Ticks), out var package);
             foreach (var file in files)
                 if (_names.GetValueOrDefault(Path.GetFileNameWithoutExtension(file.Path)) == file)
-                    package.AddAssetData(new(AssetTableUtils.AssetPath2Name(file.Path), eResType.kABAsset, index));
+                    package!.AddAssetData(new(AssetTableUtils.AssetPath2Name(file.Path), eResType.kABAsset, index));
         }
         foreach (var package in table.allAssetDataPackages) Write($"{output}{package.exportPath}/{AssetDataPackage.FileName}", package.Write());
         foreach (var file in Directory.GetFiles(output, "*", SearchOption.AllDirectories))

@@ -57,9 +57,9 @@ public static class PathHelper
         return dir;
     }
 
-    public static string GetResourcesRelatedPath(string path) => From(path, "Resources/", "Resources/".Length);
-    public static string GetAssetsRelatedPath(string path) => From(path, "Assets/", 0);
-    public static string GetStreamingAssetsRelatedPath(string path) => From(path, "StreamingAssets/", "StreamingAssets/".Length);
+    public static string GetResourcesRelatedPath(string? path) => From(path, "Resources/", "Resources/".Length);
+    public static string GetAssetsRelatedPath(string? path) => From(path, "Assets/", 0);
+    public static string GetStreamingAssetsRelatedPath(string? path) => From(path, "StreamingAssets/", "StreamingAssets/".Length);
 
     /// <summary>Adds the full path of every file of exactly this name, those nearest the folder first.</summary>
     public static void GetFileInFolder(string dirName, string fileName, List<string>? outResult) =>
@@ -76,9 +76,9 @@ public static class PathHelper
         foreach (var inner in folder.EnumerateDirectories()) Find(inner, name, found, entries);
     }
 
-    static string From(string path, string folder, int skip)
+    static string From(string? path, string folder, int skip)
     {
-        if (path.Length > 0) return path[(path.IndexOf(folder, StringComparison.Ordinal) + skip)..];
+        if (!string.IsNullOrEmpty(path)) return path[(path.IndexOf(folder, StringComparison.Ordinal) + skip)..];
         Journal.Error("path is empty");
         return "";
     }

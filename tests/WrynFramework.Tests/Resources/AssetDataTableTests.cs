@@ -67,7 +67,14 @@ public sealed class AssetDataTableTests : StorageTest
     public void A_bundle_belongs_to_its_folder_s_package(string bundle, string key, string exportPath)
     {
         _table.AddAssetBundleName(new(bundle, null, "", 0, 5), out var package);
-        Assert.Equal((key, exportPath, 5), (package.key, package.exportPath, package.buildTime));
+        Assert.Equal((key, exportPath, 5), (package!.key, package.exportPath, package.buildTime));
+    }
+
+    [Fact]
+    public void A_bundle_without_a_name_is_none()
+    {
+        Assert.Equal(-1, _table.AddAssetBundleName(new("", null, "", 0, 5), out _));
+        Assert.Empty(_table.allAssetDataPackages);
     }
 
     [Fact]

@@ -125,6 +125,33 @@ public sealed class ResLoaderTests : StorageTest
     }
 
     [Fact]
+    public void A_text_wanted_now_comes_though_this_loader_has_its_bundle_under_way()
+    {
+        var loader = ResLoader.Allocate("test");
+        var ended = 0;
+        loader.Add2Load("t1");
+        loader.LoadAsync(() => ended++);
+        Assert.Equal("c", Text(loader.LoadSync("t2")));
+        Frames(10);
+        Assert.Equal((1, "b"), (ended, Text(loader.GetRes("t1")!.asset)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_resource_without_a_loader_tells_its_listener_once(bool isHeld)
+    {
+        ResLoader.Allocate("bundle").LoadSync(Bundle);
+        var heard = new List<bool>();
+        var res = ResMgr.S.GetRes("t1", createNew: true)!;
+        if (isHeld) res.AddRef();
+        res.RegisterResListener((result, _) => heard.Add(result));
+        res.LoadAsync();
+        Frames(10);
+        Assert.Equal([isHeld], heard);
+    }
+
+    [Fact]
     public void What_is_given_up_on_its_way_doesn_t_keep_the_rest_and_what_is_wanted_now_comes_now()
     {
         var loader = ResLoader.Allocate("test");
@@ -156,10 +183,11 @@ public sealed class ResLoaderTests : StorageTest
 
     [Theory]
     [InlineData("", "Res Name Is Null.")]
+    [InlineData(null, "Failed to Load Res:")]
     [InlineData("nothing", "Not Find ResCreate For Res:nothing")]
     [InlineData("Resources/nothing", "Failed to Load Asset From Resources:nothing")]
     [InlineData("lost", "Failed Load Asset:lost")]
-    public void What_cannot_load_is_null_and_logged(string name, string line)
+    public void What_cannot_load_is_null_and_logged(string? name, string line)
     {
         Assert.Null(ResLoader.Allocate("test").LoadSync(name));
         Assert.Contains(line, Texts);

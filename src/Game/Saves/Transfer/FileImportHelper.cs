@@ -10,7 +10,10 @@ public sealed class FileImportHelper : Component
 
     static readonly string[] SearchFolders = ["Exports/", "Downloads/", "Documents/", "cache/"];
 
+    /// <summary>Archives are unpacked here.</summary>
     public string tempCacheFolderPath = "";
+    /// <summary>Where other tools may lay a file down for <see cref="ImportUsingDataTestMethod"/>.</summary>
+    public string tempZipFolderPath = "";
     public string persistentCachePath = "";
 
     /// <summary>Gets the path of the file that was chosen.</summary>
@@ -18,11 +21,15 @@ public sealed class FileImportHelper : Component
     public event Action<string>? OnImportSuccess;
     public event Action<string>? OnImportFailed;
 
-    public void SetImportPaths(string tempCache, string persistent) => (tempCacheFolderPath, persistentCachePath) = (tempCache, persistent);
+    public bool IsImporting { get; private set; }
+
+    public void SetImportPaths(string tempCache, string tempZip, string persistent) =>
+        (tempCacheFolderPath, tempZipFolderPath, persistentCachePath) = (tempCache, tempZip, persistent);
 
     protected override void OnCreate()
     {
         if (tempCacheFolderPath.Length == 0) tempCacheFolderPath = PathHelper.temporaryCachePath + "cache";
+        if (tempZipFolderPath.Length == 0) tempZipFolderPath = PathHelper.temporaryCachePath + "zip";
         if (persistentCachePath.Length == 0) persistentCachePath = PathHelper.persistentDataPath + "cache";
     }
 
@@ -56,6 +63,17 @@ public sealed class FileImportHelper : Component
         else OnFileImported(filePath);
     }
 
+    /// <summary>Takes the first file that lies in <see cref="tempZipFolderPath"/>.</summary>
+    public void ImportUsingDataTestMethod()
+    {
+        UpdateStatus("使用DataTest的方式导入");
+        if (Directory.Exists(tempZipFolderPath) && Directory.EnumerateFiles(tempZipFolderPath).FirstOrDefault() is { } path) OnFileImported(path);
+        else Fail("未找到文件，请重试");
+    }
+
+    /// <summary>Says how to import a file by its path.</summary>
+    public void ImportWithManualPath() => Fail("请使用代码调用 ImportFromPath(filePath) 方法，传入完整的文件路径");
+
     // The same by other names, for tools that call them so.
     public void StartManualImportProcess() => StartImportProcess();
     public void ShowFilePicker() => ImportWithPathSelection().Forget();
@@ -87,6 +105,7 @@ public sealed class FileImportHelper : Component
     IEnumerator ProcessImportedFile(string filePath)
     {
         UpdateStatus("正在处理导入文件...");
+        IsImporting = true;
         yield return null;
         try
         {
@@ -101,6 +120,7 @@ public sealed class FileImportHelper : Component
         {
             Fail($"导入失败: {e.Message}");
         }
+        IsImporting = false;
     }
 
     void ProcessJsonFile(string jsonFilePath, string success)

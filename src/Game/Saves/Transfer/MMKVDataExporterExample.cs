@@ -22,7 +22,7 @@ public sealed class MMKVDataExporterExample : Component
     {
         exporter ??= Node.Add<MMKVDataExporter>();
         fileImportHelper ??= Node.Add<FileImportHelper>();
-        fileImportHelper.SetImportPaths(PathHelper.temporaryCachePath + "mmkv_import_cache", PathHelper.persistentDataPath + "mmkv_import");
+        fileImportHelper.SetImportPaths(PathHelper.temporaryCachePath + "mmkv_import_cache", PathHelper.temporaryCachePath + "mmkv_import_zip", PathHelper.persistentDataPath + "mmkv_import");
         fileImportHelper.OnFileSelected += path => UpdateStatus($"已选择文件: {Path.GetFileName(path)}");
         fileImportHelper.OnImportFailed += error => UpdateStatus($"导入失败: {error}");
         fileImportHelper.OnImportSuccess += message =>

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
+using Anvil;
 
 namespace WrynFramework;
 
@@ -17,7 +18,11 @@ public static partial class SaveText
     public static Dictionary<string, object?>? Read(string text)
     {
         text = text.Trim();
-        if (text.Length < 2 || text[0] != '{' || text[^1] != '}') return null;
+        if (text.Length < 2 || text[0] != '{' || text[^1] != '}')
+        {
+            Journal.Error("JSON格式无效");
+            return null;
+        }
         var values = new Dictionary<string, object?>();
         foreach (var pair in Split(text[1..^1]))
             if (pair.Split(':', 2) is [var name, var value]) values[name.Trim().Trim('"')] = ReadValue(value.Trim());

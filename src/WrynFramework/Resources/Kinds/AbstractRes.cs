@@ -7,6 +7,8 @@ namespace WrynFramework;
 public abstract class AbstractRes : RefCounter, IRes, ICacheAble
 {
     Action<bool, IRes>? m_ResListener, m_LoaderListener;
+    /// <summary>Whoever began the load has let go of it.</summary>
+    bool m_IsAbandoned;
 
     public string name { get; protected set; } = "";
     public eResState resState { get; private set; }
@@ -40,6 +42,8 @@ public abstract class AbstractRes : RefCounter, IRes, ICacheAble
     public virtual bool LoadSync()
     {
         if (resState == eResState.kReady || !CanLoad) return false;
+        foreach (var depend in GetDependResList() ?? [])
+            if (ResMgr.S.GetRes(depend) is { resState: eResState.kLoading } underWay) underWay.LoadSync();
         resState = eResState.kLoading;
         return End(Guard());
     }
@@ -52,7 +56,7 @@ public abstract class AbstractRes : RefCounter, IRes, ICacheAble
             NotifyResEvent(false);
             return;
         }
-        resState = eResState.kLoading;
+        (resState, m_IsAbandoned) = (eResState.kLoading, false);
         ResMgr.S.PostIEnumeratorTask(this);
     }
 
@@ -61,9 +65,10 @@ public abstract class AbstractRes : RefCounter, IRes, ICacheAble
     {
         yield return null;
         if (resState == eResState.kLoading)
-            if (m_LoaderListener != null) End(Guard());
-            // Those who began it have left, and what it depends on may have gone with them: who came since begins anew.
-            else resState = eResState.kWaiting;
+            if (m_LoaderListener != null || refCount > 0 && !m_IsAbandoned) End(Guard());
+            // What it depends on may have gone, too: who came since begins anew.
+            else if (refCount > 0) resState = eResState.kWaiting;
+            else End(null);
         finishCallback();
     }
 
@@ -86,7 +91,8 @@ public abstract class AbstractRes : RefCounter, IRes, ICacheAble
 
     protected override void OnZeroRef()
     {
-        if (resState != eResState.kLoading) ReleaseRes();
+        if (resState == eResState.kLoading) m_IsAbandoned = true;
+        else ReleaseRes();
     }
 
     protected bool End(object? loaded)

@@ -24,10 +24,18 @@ public static class ResFactory
     }
 
     /// <summary>Of several that fit a name, the last registered makes the resource.</summary>
-    public static void RegisterResCreateWarp(IResCreatorWrap wrap) => s_CreatorList.Add(wrap);
+    public static void RegisterResCreateWarp(IResCreatorWrap? wrap)
+    {
+        if (wrap == null) Journal.Error("Register InValid Wrap.");
+        else s_CreatorList.Add(wrap);
+    }
 
     /// <summary>The same for all names that begin so.</summary>
-    public static void RegisterResCreate(string prefix, Func<string, IRes> creator) => RegisterResCreateWarp(new ResCreatorWrap(prefix, creator));
+    public static void RegisterResCreate(string? prefix, Func<string, IRes>? creator)
+    {
+        if (creator == null || string.IsNullOrEmpty(prefix)) Journal.Error("Register InValid Creator.");
+        else RegisterResCreateWarp(new ResCreatorWrap(prefix, creator));
+    }
 
     public static IRes? Create(string name)
     {

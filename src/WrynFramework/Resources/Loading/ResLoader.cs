@@ -48,7 +48,7 @@ public sealed class ResLoader : DisposableObject, IResLoader, ICacheAble, ICache
     /// <summary>Puts a resource, after what it depends on, on the list of the next load. False when there is no such thing.</summary>
     /// <param name="listener">Gets the outcome; at once, when the resource is ready.</param>
     /// <param name="lastOrder">False: before everything that waits already.</param>
-    public bool Add2Load(string name, Action<bool, IRes>? listener = null, bool lastOrder = true)
+    public bool Add2Load(string? name, Action<bool, IRes>? listener = null, bool lastOrder = true)
     {
         if (string.IsNullOrEmpty(name))
         {
@@ -86,11 +86,11 @@ public sealed class ResLoader : DisposableObject, IResLoader, ICacheAble, ICache
     }
 
     /// <summary>The asset of that name, loaded now; null when that fails.</summary>
-    public object? LoadSync(string name)
+    public object? LoadSync(string? name)
     {
-        Add2Load(name);
+        var isKnown = Add2Load(name);
         LoadSync();
-        if (ResMgr.S.GetRes(name) is { } res)
+        if (isKnown && ResMgr.S.GetRes(name!) is { } res)
         {
             // This loader began it over frames, so it no longer waits.
             if (res.resState == eResState.kLoading) res.LoadSync();
@@ -129,7 +129,7 @@ public sealed class ResLoader : DisposableObject, IResLoader, ICacheAble, ICache
     public void ReleaseAllRes()
     {
         if (AnvilSingleton.isApplicationQuit) return;
-        m_Listener = null;
+        (m_Listener, m_IsLoadingAsync) = (null, false);
         m_WaitLoadList.Clear();
         m_UnderWay.Clear();
         if (m_ResArray.Count > 0)

@@ -23,7 +23,7 @@ public sealed class AssetDataPackage(string key, long buildTime = 0)
     public static AssetDataPackage Read(Stream stream, string path)
     {
         using var reader = new BinaryReader(stream);
-        if (reader.ReadInt32() != Magic) throw new InvalidDataException("no asset table");
+        if (reader.ReadInt32() != Magic) throw new FormatException("no asset table");
         var package = new AssetDataPackage(reader.ReadString(), reader.ReadInt64()) { folderPath = path };
         for (var count = reader.ReadInt32(); count > 0; count--)
         {
@@ -125,9 +125,10 @@ public sealed class AssetDataPackage(string key, long buildTime = 0)
         return false;
     }
 
-    /// <summary>The bundle's index, new or known.</summary>
+    /// <summary>The bundle's index, new or known; -1 when it has no name.</summary>
     public int AddAssetBundleName(ABUnit unit)
     {
+        if (unit.abName.Length == 0) return -1;
         if (GetAssetData(unit.abName) is { } known) return known.assetBundleIndex;
         m_ABUnitArray.Add(unit);
         buildTime = Math.Max(buildTime, unit.buildTime);

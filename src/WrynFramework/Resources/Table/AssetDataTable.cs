@@ -26,6 +26,11 @@ public sealed partial class AssetDataTable : TSingleton<AssetDataTable>
         {
             package = AssetDataPackage.Read(FileMgr.S.OpenReadStream(path) ?? throw new FileNotFoundException("no such file"), path);
         }
+        catch (FormatException e)
+        {
+            Journal.Error($"Failed Load AssetDataTable:{path} {e.Message}");
+            return;
+        }
         catch (Exception e)
         {
             Journal.Error($"Failed Deserialize AssetDataTable:{path} {e.Message}");
@@ -86,8 +91,11 @@ public sealed partial class AssetDataTable : TSingleton<AssetDataTable>
     }
 
     /// <summary>Adds a bundle to the package of its folder, which is made when there is none. For the content build.</summary>
-    public int AddAssetBundleName(ABUnit unit, out AssetDataPackage package)
+    /// <returns>The bundle's index; -1 when it has no name.</returns>
+    public int AddAssetBundleName(ABUnit unit, out AssetDataPackage? package)
     {
+        package = null;
+        if (unit.abName.Length == 0) return -1;
         var key = GetPackageKeyFromABName(unit.abName);
         if (GetAssetDataPackage(key) is { } known) package = known;
         else m_AllAssetDataPackages.Add(package = new(key));
