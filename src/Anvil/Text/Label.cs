@@ -30,7 +30,7 @@ public partial class Label : Graphic
     Color _drawnColor, _outline = Color.Black;
     Color[] _gradient = [];
 
-    public string Text { get => _text; set => Set(ref _text, value ?? ""); }
+    public virtual string Text { get => _text; set => Set(ref _text, value ?? ""); }
     public float FontSize { get => _size; set => Set(ref _size, value); }
     /// <summary>When the text is too large for the rectangle it shrinks down to this size; 0 keeps the size.</summary>
     public float MinSize { get => _minSize; set => Set(ref _minSize, value); }

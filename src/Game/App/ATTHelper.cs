@@ -17,8 +17,8 @@ public sealed class ATTHelper : TSingleton<ATTHelper>
     {
         _showedAtt = CPlayerPrefs.GetBool(Shown, true);
         CPlayerPrefs.SetBool(Shown, false);
-        Request(OnTrackingAuthorizationCallback);
         if (_showedAtt) EventHelper.LogEvent(FirebaseEvent.ATT_Pop_Show);
+        Request(OnTrackingAuthorizationCallback);
     }
 
     void OnTrackingAuthorizationCallback(int state)

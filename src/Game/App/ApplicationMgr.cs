@@ -2,6 +2,7 @@ using System.Collections;
 using Anvil;
 using Vesko.MMKV;
 using WrynFramework;
+using LogoPanel = MainGame.LogoPanel;
 
 namespace GameScripts.App;
 

@@ -10,7 +10,11 @@ public static partial class GameUtility
     public static int GetFlyGroup() => 2;
 
     /// <summary>Whether the game was installed today.</summary>
-    public static bool IsFirstDay() => IsToday(GameData.S.installTime);
+    public static bool IsFirstDay()
+    {
+        Log.Log_Game($"IsFirstDay:{GameData.S.installTime}");
+        return IsToday(GameData.S.installTime);
+    }
 
     /// <summary>Whether today began less than so many days after the game was installed, to the minute.</summary>
     public static bool IsPreDay(int days) => (DateHelper.GetToday() - GameData.S.installTime).TotalDays < days;

@@ -8,7 +8,7 @@ namespace MainGame.Manager;
 /// The level being played: which file it comes from, how it is coloured, what happened in it, and what comes next. All of
 /// it is kept at once, so that a killed game goes on with the same level.
 /// </summary>
-[TAnvilSingletonName("[Game]/LevelMgr")]
+[TAnvilSingletonName("Manager/Level")]
 public sealed partial class LevelMgr : TAnvilSingleton<LevelMgr>
 {
     /// <summary>From here on advertisements are loaded, so that the first one is there in time.</summary>

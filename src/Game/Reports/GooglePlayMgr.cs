@@ -44,5 +44,15 @@ public sealed class GooglePlayMgr : TSingleton<GooglePlayMgr>
         if (flexible) await OnFlexibleUpdateComplete();
     }
 
-    public Task OnFlexibleUpdateComplete() => Store.CompleteUpdate();
+    public async Task OnFlexibleUpdateComplete()
+    {
+        try
+        {
+            await Store.CompleteUpdate();
+        }
+        catch (Exception e)
+        {
+            Log.e($"flexible update error:{e.Message}");
+        }
+    }
 }

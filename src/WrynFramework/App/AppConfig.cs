@@ -29,6 +29,7 @@ public sealed class AppConfig
         }
     }
 
+    /// <summary>Reads the file anew, which holds from then on; null, after a log line, when there is none.</summary>
     public static AppConfig? LoadInstance()
     {
         var name = PathHelper.GetResourcesRelatedPath(ProjectPathConfig.appConfigPath);
@@ -40,7 +41,7 @@ public sealed class AppConfig
         }
         Journal.Info($"appMode:{config.appMode} logFlag:{config.logFlag} debugmode:{config.debugToolMode}");
         Log.Log_FrameWork("app config load finish");
-        return config;
+        return m_Instance = config;
     }
 
     /// <summary>Switches on the log categories that the configuration names.</summary>

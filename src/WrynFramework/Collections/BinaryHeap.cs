@@ -80,7 +80,7 @@ public class BinaryHeap<T> where T : class, IBinaryHeapElement
     /// <summary>Restores the order around an element whose score changed.</summary>
     public void RebuildAtIndex(int index)
     {
-        if (index > m_LastChildIndex) return;
+        if (index <= 0 || index > m_LastChildIndex) return;
         if (index > 1 && IsBetter(m_Array[index]!, m_Array[index / 2]!)) ProcolateUp(index);
         else ProcolateDown(index);
     }

@@ -15,7 +15,9 @@ public static class Log
 
     public static void i(object? msg, LogFlag logFlag = LogFlag.Normal) => Info(msg, logFlag);
 
-    // No default category here: i("x", LogFlag.Game) would fit both forms.
+    public static void i(string? tag, string? msg) => i(tag, msg, LogFlag.Normal);
+
+    // No default category here: i("x", LogFlag.Game) would fit this form, too.
     public static void i(string? tag, object? msg, LogFlag logFlag) => Info($"{tag}{msg}", logFlag);
 
     public static void e(object? msg, LogFlag logFlag = LogFlag.Error) => Error(msg, logFlag);

@@ -23,7 +23,7 @@ public static class FacebookShareHelper
         callback?.Invoke(ShareResult.Failed);
     }
 
-    public static void OnShareResultFromCallback(string result) => Shares.End(result);
+    public static void OnShareResultFromCallback(string? result) => Shares.End(result);
 
     /// <summary>The player came back. Apps seldom tell more.</summary>
     public static void SimulateShareSuccessIfPending() => Shares.EndPending("success");

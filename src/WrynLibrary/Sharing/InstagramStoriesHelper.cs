@@ -36,7 +36,7 @@ public static class InstagramStoriesHelper
         }
     }
 
-    public static void OnShareResultFromCallback(string result) => Shares.End(result);
+    public static void OnShareResultFromCallback(string? result) => Shares.End(result);
 
     /// <summary>The player came back. Apps seldom tell more.</summary>
     public static void SimulateShareSuccessIfPending() => Shares.EndPending("success");

@@ -26,9 +26,9 @@ sealed class PendingShares<TResult>(string app, TResult success, TResult failed,
     }
 
     /// <param name="message">The share's id, '|', and "success", "cancelled" or anything else for a failure.</param>
-    public void End(string message)
+    public void End(string? message)
     {
-        if (message.Split('|') is not [var id, var status] || !_callbackDict.Remove(id, out var callback)) return;
+        if (message?.Split('|') is not [var id, var status] || !_callbackDict.Remove(id, out var callback)) return;
         if (_pendingCallbackId == id) _pendingCallbackId = null;
         callback?.Invoke(status switch { "success" => success, "cancelled" => cancelled, _ => failed });
     }

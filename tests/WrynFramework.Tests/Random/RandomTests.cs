@@ -33,7 +33,7 @@ public class RandomTests
         Assert.Equal([Letter.A, Letter.C], drawn.Order());
         Assert.Equal([Letter.A, Letter.B, Letter.C], EnumHelper.GetRandomEnumByCount<Letter>(3, [])!.Order());
         Assert.Null(EnumHelper.GetRandomEnumByCount<Letter>(4, []));
-        Assert.Null(EnumHelper.GetRandomEnum([Letter.A, Letter.B, Letter.C]));
+        Assert.Throws<ArgumentException>(() => EnumHelper.GetRandomEnum([Letter.A, Letter.B, Letter.C]));
         Assert.Empty(EnumHelper.GetRandomEnumByCount(0, [Letter.A])!);
     }
 }

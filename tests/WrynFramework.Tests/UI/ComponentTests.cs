@@ -119,8 +119,9 @@ public sealed class ComponentTests : PlayerTest
     {
         Files["Emoji/emoji.txt"] = "id\ttag\tname\tx\ty\tsize\n1\t[smile]\t\t0\t0.5\t0.5\n";
         var text = m_Node.Add<EmojiText>();
-        text.emojiText = "a[smile]b[frown]";
-        Assert.Equal("a\u2003b[frown]", text.Text);
+        text.Text = "a[smile]b[frown]";
+        var plain = new Node("plain", m_Node).Add(new Label { Text = "a\u2003b[frown]" });
+        Assert.Equal(plain.PreferredSize, text.PreferredSize);
     }
 
     [Fact]

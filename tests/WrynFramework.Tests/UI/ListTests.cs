@@ -49,6 +49,19 @@ public sealed class ListTests : StageTest
     }
 
     [Fact]
+    public void AListWithoutDataCanBeMovedAndAsked()
+    {
+        var view = new Node("list", Root);
+        view.Add(new ScrollView { Content = new Node("content", view) });
+        var list = view.Add(new USimpleListView { itemBlueprint = new Node("item") });
+        list.SetItemClickAction(null);
+        list.Jump2Index(3);
+        list.Move2Next();
+        Assert.Equal(Vector2.UnitY, list.normalizedPosition);
+        Assert.Empty(list.GetRenderedIndices());
+    }
+
+    [Fact]
     public void NextGoesDownAndANewCountBeginsAnew()
     {
         m_List.Move2Next();

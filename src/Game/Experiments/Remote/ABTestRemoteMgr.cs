@@ -48,7 +48,8 @@ public sealed class ABTestRemoteMgr : TSingleton<ABTestRemoteMgr>
     {
         if (info?.config is not { Length: > 0 } groups) return;
         Log.i($"[ABTest] 处理服务器分组策略: {info.name}");
-        foreach (var group in groups) ToRemoteGroup(group);
+        foreach (var group in groups)
+            if (group is not null) ToRemoteGroup(group);
     }
 
     public void ToRemoteGroup(LoadABTestConfig config)

@@ -34,7 +34,7 @@ public class MyButton : Button
         _downListener?.Invoke();
         TryRemoveButtonIdle();
         ScaleTo(minScale);
-        if (playSound) AudioMgr.S.PlaySoundShoot(soundName.Length > 0 ? soundName : defaultClickSound);
+        if (playSound) PlayClick();
         if (isVibrate) VibrationMgr.S.Vibrate(0);
     }
 
@@ -70,6 +70,13 @@ public class MyButton : Button
         base.OnCreate();
         _originalScale = Node.Scale.X;
         if (buttonIdle) TryAddButtonIdle();
+    }
+
+    void PlayClick()
+    {
+        var sound = soundName.Length > 0 ? soundName : defaultClickSound;
+        if (sound.Length > 0) AudioMgr.S.PlaySoundShoot(sound);
+        else Journal.Error("MyButton: No sound name or default click sound set");
     }
 
     void ScaleTo(float share)

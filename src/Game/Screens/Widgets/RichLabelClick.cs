@@ -9,6 +9,8 @@ public sealed class RichLabelClick : Component, IPointerClick
 
     public void SetLinkClick(Action<string> listener) => mLinkClick = listener;
 
+    protected override void OnCreate() => RaycastArea.Ensure(Node);
+
     public void PointerClick(PointerEvent pointer)
     {
         if (Node.Get<Label>()?.LinkAt(Node.ToLocal(pointer.Position)) is { } link) mLinkClick?.Invoke(link);

@@ -11,8 +11,9 @@ public sealed class FloatMessageItem : Component
     public MyRichLabel text { get; set; } = null!;
     public Image bg { get; set; } = null!;
 
-    public void SetFloatMsg(FloatMsg msg)
+    public void SetFloatMsg(FloatMsg? msg)
     {
+        if (msg is null) return;
         text.Text = msg.message;
         var board = bg.Node.Rect;
         board.Width = text.PreferredSize.X + m_Padding;

@@ -24,6 +24,8 @@ public sealed class UIRoot : Component
 
     /// <summary>Below it all panels are drawn.</summary>
     public Canvas rootCanvas => Stage.Current.Root.Get<Canvas>()!;
+    /// <summary>Sees the screens as the player does.</summary>
+    public Camera uiCamera => Node.GetOrAdd<Camera>();
     /// <summary>The engine fits the screen into the window, so that a panel always has the same width.</summary>
     public CanvasScaler canvasScaler => new(scaleFactor: 1, matchWidthOrHeight: 0);
     public bool IsFitWidth => canvasScaler.matchWidthOrHeight == 0;

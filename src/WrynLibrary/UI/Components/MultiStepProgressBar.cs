@@ -7,8 +7,8 @@ public sealed class MultiStepProgressBar : Component
 {
     float m_Progress;
 
-    /// <summary>The pieces, from the first to the last.</summary>
-    public Image[] targetImages { get; set; } = [];
+    /// <summary>The pieces, from the first to the last; some may be missing.</summary>
+    public Image?[] targetImages { get; set; } = [];
     /// <summary>The share of the whole that each piece stands for.</summary>
     public float[] precents { get; set; } = [];
     /// <summary>Takes the shares from the widths of the pieces.</summary>
@@ -29,14 +29,14 @@ public sealed class MultiStepProgressBar : Component
         var sum = 0f;
         for (var i = 0; i < Math.Min(targetImages.Length, precents.Length); i++)
         {
-            if (precents[i] > 0) targetImages[i].Fill = Math.Clamp((m_Progress - sum) / precents[i], 0, 1);
+            if (precents[i] > 0) targetImages[i]?.Fill = Math.Clamp((m_Progress - sum) / precents[i], 0, 1);
             sum += precents[i];
         }
     }
 
     public void InitPrecentData()
     {
-        if (autoBiild) precents = [.. targetImages.Select(image => image.Node.Rect.Width / Node.Rect.Width)];
+        if (autoBiild) precents = [.. targetImages.Select(image => image is null ? 0 : image.Node.Rect.Width / Node.Rect.Width)];
     }
 
     protected override void OnCreate() => InitPrecentData();

@@ -9,6 +9,7 @@ public sealed class NetImageView : Component
     Action? m_ShowCallback;
     ResLoader? m_Res, m_PreRes;
 
+    /// <summary>The node's own, when none is set.</summary>
     public Image image { get; set; } = null!;
     public string prefixKey { get; set; } = NetImageRes.PREFIX_KEY;
     /// <summary>Shows nothing until the new picture is there; else the old one stays so long.</summary>
@@ -39,7 +40,11 @@ public sealed class NetImageView : Component
         m_Res.LoadAsync();
     }
 
-    protected override void OnCreate() => RequestUpdateImage();
+    protected override void OnCreate()
+    {
+        image ??= Node.GetOrAdd<Image>();
+        RequestUpdateImage();
+    }
 
     protected override void OnDestroy()
     {

@@ -16,6 +16,8 @@ public sealed class ScrollInput : Component, IPointerDrag
 
     Vector2 _startPos;
 
+    protected override void OnCreate() => RaycastArea.Ensure(Node);
+
     public void DragStarted(PointerEvent pointer) => _startPos = pointer.Position;
     public void Dragged(PointerEvent pointer) { }
     public void DragEnded(PointerEvent pointer) => endDragAction?.Invoke(Direction(pointer.Position - _startPos));

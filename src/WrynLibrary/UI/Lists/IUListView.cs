@@ -27,7 +27,16 @@ public abstract class IUListView : Component, IPointerClick, IPointerDrag
     /// <summary>Brings an item to the middle after a drag.</summary>
     public bool autoAdjustPosition { get; set; }
 
-    protected ScrollView Scroll { get; private set; } = null!;
+    protected ScrollView Scroll
+    {
+        get
+        {
+            if (!m_Initialized) Init();
+            return field;
+        }
+        private set;
+    } = null!;
+
     protected Node Content => Scroll.Content!;
     protected Node ViewPort => Scroll.Viewport ?? Scroll.Node;
     protected bool IsVertical => layout == Layout.Vertical;
@@ -39,7 +48,7 @@ public abstract class IUListView : Component, IPointerClick, IPointerDrag
 
     /// <summary>Says how an item shows its part of the data.</summary>
     public void SetCellRenderAction(Action<Node, int> callback) => m_CellRenderer = callback;
-    public void SetItemClickAction(Action<int> callback) => m_ClickAction = callback;
+    public void SetItemClickAction(Action<int>? callback) => m_ClickAction = callback ?? m_ClickAction;
     public void SetProgressAction(Action<float> callback) => m_ProgressAction = callback;
 
     public void SetDataCount(int count)

@@ -22,7 +22,7 @@ public sealed partial class EmojiText : Label
     /// <summary>The picture with all emojis.</summary>
     public Picture? atlas { get; set; }
 
-    public string emojiText
+    public override string Text
     {
         get;
         set
@@ -30,7 +30,7 @@ public sealed partial class EmojiText : Label
             field = value;
             m_Emojis.Clear();
             var shift = 0;
-            Text = !Tags ? value : Tag().Replace(value, match =>
+            base.Text = !Tags ? value : Tag().Replace(value, match =>
             {
                 if (!(EmojiIndex ??= LoadIndex()).TryGetValue(match.Value, out var info)) return match.Value;
                 m_Emojis.Add((match.Index - shift, info));
