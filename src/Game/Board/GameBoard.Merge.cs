@@ -50,7 +50,7 @@ public sealed partial class GameBoard
         HandlerHintState(first, second);
 
         var points = _score.UpdateCombo(LevelMgr.S.IsGuideLevel());
-        Log.logYellow($"[SCORE] UpdateCombo: {_score.Combo}, AddScore: {points}");
+        if (points > 0) Log.logYellow($"[SCORE] UpdateCombo: {_score.Combo}, AddScore: {points}");
         LevelMgr.S.UpdateScore(Score);
         CheckAndAnimateBoardLayout().Forget();
         var merge = ShowMerge(first, second, points, clearsTray);

@@ -13,7 +13,7 @@ public sealed partial class GameBoard
     {
         if (Now - _lastTileClickReportTime < ClickInterval) return;
         _lastTileClickReportTime = Now;
-        Report(GameReportEvents.tile_click, new() { ["Level"] = LevelMgr.S.Level, ["Level_File"] = GameReportHelper.GetReportLevelFile() });
+        Report(GameReportEvents.tile_click, new() { ["Level"] = LevelMgr.S.Level, ["Level_File"] = GameReportHelper.S.GetReportLevelFile() });
     }
 
     void ReportGameStart()

@@ -106,7 +106,7 @@ public sealed partial class GameBoard
         {
             Log.e($"Sequential shuffle candidate generation failed: {e}");
             var (icons, isBack, attempts, isValid) = GameShuffle.Run(board, seed, HasTime);
-            Log.i($"尝试次数: {attempts}, 总耗时: {Stopwatch.GetElapsedTime(start).Milliseconds}, 结果:{isValid}");
+            Log.i($"尝试次数: {attempts}, 总耗时: {(long)Stopwatch.GetElapsedTime(start).TotalMilliseconds}, 结果:{isValid}");
             return (icons, isBack);
         }
     }

@@ -83,13 +83,10 @@ public sealed partial class GameBoard : Component, ILateUpdate
         (_score, _feedback) = (new(score), new(board.Holder));
         cardHolder.ResetHolder(board.Holder.Capacity);
         if (LevelMgr.S.LevelCache.holderExpanded) ExpandHolderCapacity(Holder.StartCapacity + 1);
-        if (record is null)
-        {
-            ReportGameStart();
-            AssignSpecialCards();
-        }
+        if (record is null) AssignSpecialCards();
         await _screen.OnDealing();
         if (board != Board) return;
+        if (record is null) ReportGameStart();
         await CreateBoard(board);
         if (board == Board && record is null) await AssignStreakStarCards();
         if (board != Board) return;

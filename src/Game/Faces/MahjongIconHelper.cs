@@ -62,13 +62,13 @@ public static class MahjongIconHelper
 
     static string GetCurrentPatternGroup() => GameVersionMgr.S.GetPatternGroup();
 
-    /// <summary>The categories whose faces may come up in the level.</summary>
+    /// <summary>The categories whose faces may come up in the level, in the order of the table.</summary>
     static List<PatternIdClass> GetAvailablePatternConfigs(int level, int playerLevel, string group)
     {
         var reached = LoadPatternIdEntries(group).FindAll(category => category.level <= playerLevel);
-        if (group == "A") return ProcessNormalConfigs(reached, level);
-        var late = reached.FindAll(category => category.pattern == LateStarters);
-        return [.. ProcessNormalConfigs(reached.FindAll(category => category.pattern != LateStarters), level), .. ProcessPattern8Configs(late, level)];
+        var lateStart = group == "A" ? [] : reached.FindAll(category => category.pattern == LateStarters);
+        HashSet<PatternIdClass> open = [.. ProcessNormalConfigs([.. reached.Except(lateStart)], level), .. ProcessPattern8Configs(lateStart, level)];
+        return reached.FindAll(open.Contains);
     }
 
     /// <summary>All that are always open, and one of each set that takes turns.</summary>
@@ -128,7 +128,7 @@ public static class MahjongIconHelper
     }
 
     /// <summary>What a table lists as faces. Anything else that stands there is skipped.</summary>
-    static List<int> Faces(IEnumerable<string>? texts) => [.. (texts ?? []).Where(text => int.TryParse(text, out _)).Select(int.Parse)];
+    static List<int> Faces(IEnumerable<string>? texts) => [.. (texts ?? []).Where(text => int.TryParse(text, out _)).Select(int.Parse).Distinct()];
 
     static List<List<int>> GetSimilarityGroups(int types) => types == Numerals && GameVersionMgr.S.IsNewWanNumber()
         ? [.. SimilarNumerals]

@@ -42,7 +42,11 @@ public sealed partial class LevelMgr
         CompleteConfiguredLevel();
         CleanLevelCache();
         await Wait.NextFrame();
-        if (!LoadLevelInfoByName(assetName, Level)) return false;
+        if (!LoadLevelInfoByName(assetName, Level))
+        {
+            Log.e($"DebugLoadLevelByName: LoadLevelInfoByName failed for '{assetName}'");
+            return false;
+        }
         UpdateLastLevel();
         await Wait.NextFrame();
         return true;

@@ -12,11 +12,11 @@ public sealed partial class LevelMgr
     readonly ResLoader _loader = ResLoader.Allocate("Level");
 
     /// <summary>The name of the file that the level came from.</summary>
-    public static string GetLevelFileName(LevelInfo? info) =>
+    public string GetLevelFileName(LevelInfo? info) =>
         info is null ? "" : string.IsNullOrEmpty(info.levelFile) ? $"level{info.real}" : info.levelFile;
 
     /// <summary>Makes a level file the record of this level. False, with nothing changed, when there is no such level.</summary>
-    public bool LoadLevelInfoByName(string assetName, int level) => LoadLevelFile(assetName, level, real: level);
+    public bool LoadLevelInfoByName(string? assetName, int level) => !string.IsNullOrEmpty(assetName) && LoadLevelFile(assetName, level, real: level);
 
     bool LoadGuideLevel(int level)
     {

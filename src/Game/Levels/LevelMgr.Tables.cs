@@ -11,9 +11,9 @@ public sealed partial class LevelMgr
     LevelSeedEntry? _activeSeedEntry;
     LevelRuntimeSeedState? _activeRuntimeSeed;
 
-    /// <summary>The difficulty letter of the level; "" when it has none.</summary>
+    /// <summary>The difficulty letter of the level; "" when it has none, as lessons.</summary>
     public string GetCurrentLevelDiff() =>
-        _activeSeedEntry?.Diff ?? (LevelInfo?.levelFile?.Split('_') is [_, { Length: 1 } letter, ..] ? letter : "");
+        _activeSeedEntry?.Diff ?? (LevelInfo is { guideLevel: 0, levelFile: { } file } && file.Split('_') is [_, { Length: 1 } letter, ..] ? letter : "");
 
     /// <summary>The table that the saved level is looked up in.</summary>
     public string GetLevelConfigName() => "LevelConfig" + GetLevelConfigGroup();

@@ -76,7 +76,7 @@ public sealed partial class LevelMgr : TAnvilSingleton<LevelMgr>
     {
         CompleteConfiguredLevel();
         var passed = IsGuideLevel() ? 0 : Level;
-        if (!IsGuideLevel()) SaveData.GameLevel = Level + 1;
+        if (Level != 1 || GuideLevel == 0) SaveData.GameLevel = Level + 1;
         else SaveData.GuideLevel = GuideLevel < MaxGuideLevel ? GuideLevel + 1 : 0;
 
         var data = GameData.S;

@@ -25,7 +25,7 @@ public sealed class LevelResultSnapshot
     public LevelResultSnapshot(int level, LevelInfo? info, LevelSeed? seed, LevelCache cache)
     {
         this.level = level;
-        levelFile = LevelMgr.GetLevelFileName(info);
+        levelFile = LevelMgr.S.GetLevelFileName(info);
         tileAmount = info?.count ?? 0;
         tileStart = 2 * (seed?.initialRemovablePairs ?? 0);
         tileCounts = seed?.groups?.Count ?? 0;

@@ -46,7 +46,7 @@ public sealed partial class NotificationMgr
         foreach (var language in Languages)
             if (I18NMgr.S.ForceGetFormatLanguageStr(language, titleKey) is { Length: > 0 } title
                 && I18NMgr.S.ForceGetFormatLanguageStr(language, msgKey) is { Length: > 0 } message)
-                contents.Add(new(I18NMgr.GetLanCode(language), title, message));
+                contents.Add(new(I18NMgr.S.GetLanCode(language), title, message));
         return contents is [] ? [new("en", titleKey, msgKey)] : contents;
     }
 }

@@ -64,10 +64,10 @@ public sealed class GameReportHelper : TSingleton<GameReportHelper>
     public void ReportRewardBtn(RewardAdScene scene) => EventReportMgr.S.ReportEvent(GameReportEvents.game_reward_ad_btn_show,
         new() { ["scene"] = (int)scene, ["level"] = LevelMgr.S.Level }, EventPlatform.Firebase);
 
-    public static string GetReportLevelFile() => LevelMgr.GetLevelFileName(LevelMgr.S.LevelInfo);
+    public string GetReportLevelFile() => LevelMgr.S.GetLevelFileName(LevelMgr.S.LevelInfo);
 
     /// <summary>The number that a booster has in the reports.</summary>
-    public static int ConvertPropType(RewardType type) => type switch
+    public int ConvertPropType(RewardType type) => type switch
     {
         RewardType.Undo => 1,
         RewardType.Shuffle => 2,
@@ -79,7 +79,7 @@ public sealed class GameReportHelper : TSingleton<GameReportHelper>
 
     static void Report(string name, params ReadOnlySpan<(string Name, int Value)> values)
     {
-        var args = new Dictionary<string, object?> { ["Level"] = LevelMgr.S.Level, ["Level_File"] = GetReportLevelFile() };
+        var args = new Dictionary<string, object?> { ["Level"] = LevelMgr.S.Level, ["Level_File"] = S.GetReportLevelFile() };
         foreach (var (key, value) in values) args[key] = value;
         EventReportMgr.S.ReportEvent(name, args, EventPlatform.Firebase);
     }

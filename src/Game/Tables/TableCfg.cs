@@ -1,3 +1,5 @@
+using WrynFramework;
+
 namespace MainGame;
 
 /// <summary>Keeps each table that was asked for.</summary>
@@ -9,8 +11,13 @@ public sealed class TableCfg
     public T GetDataConfig<T>(bool isSave = true) where T : class => (T)GetDataConfig(typeof(T), isSave);
 
     /// <summary>The level table of a group such as "_1_10_3_A"; that for everybody when the group has none.</summary>
-    public LevelConfig GetLevelConfig(string group) =>
-        (LevelConfig)GetDataConfig(typeof(LevelConfig).Assembly.GetType($"TableDataConfig.LevelConfig{group}") ?? typeof(LevelConfigA), isSave: true);
+    public LevelConfig GetLevelConfig(string group)
+    {
+        var name = $"TableDataConfig.LevelConfig{group}";
+        var type = typeof(LevelConfig).Assembly.GetType(name);
+        if (type is null) Log.w($"[LevelSeedConfig] Config type not found: {name}");
+        return (LevelConfig)GetDataConfig(type ?? typeof(LevelConfigA), isSave: true);
+    }
 
     public void RemoveDataConfig<T>() => _dataConfigDic.Remove(typeof(T));
 

@@ -27,7 +27,8 @@ public static partial class GameUtilities
     /// <summary>The tile's place is among those that stay face-down.</summary>
     public static bool CheckNeedBack(IEnumerable<Cell> points, MahjongItem item) => points.Contains(item.Tile.Cell);
 
-    public static int GetAddScore(int combo) => ComboScore.GetAddScore(combo);
+    /// <param name="guide">In a lesson each pair brings the same.</param>
+    public static int GetAddScore(bool guide, int combo) => guide ? 200 : ComboScore.GetAddScore(combo);
 
     public static int FormatMahjongId(int id) => Tile.FormatMahjongId(id);
 }

@@ -31,6 +31,7 @@ public sealed partial class MahjongItem
     /// <summary>A cover hides the face.</summary>
     public bool IsUnknownCard => Tile.IsUnknownCard;
     /// <summary>A cover hides the face, or did.</summary>
+    public UnknownCardState UnknownCardState => Tile.UnknownCardState;
     public bool IsUnknownCardRaw => Tile.UnknownCardState != UnknownCardState.None;
     public bool UnknownCardRevealed => Tile.UnknownCardState == UnknownCardState.Revealed;
 
@@ -65,13 +66,13 @@ public sealed partial class MahjongItem
     }
 
     /// <summary>A cover of its own hides the face until the tile is taken or hinted at.</summary>
-    public void SetUnknownCard() => RestoreUnknownCard(UnknownCardState.Hidden);
-    public void ClearUnknownCard() => RestoreUnknownCard(UnknownCardState.None);
+    public void SetUnknownCard() => MarkUnknownCard(UnknownCardState.Hidden);
+    public void ClearUnknownCard() => MarkUnknownCard(UnknownCardState.None);
 
+    /// <summary>A kept board comes back. The state of an ordinary tile changes nothing.</summary>
     public void RestoreUnknownCard(UnknownCardState state)
     {
-        Tile.UnknownCardState = state;
-        ShowMarks();
+        if (state != UnknownCardState.None) MarkUnknownCard(state);
     }
 
     /// <summary>Breaks the cover of an unknown card and shows its face.</summary>
@@ -82,6 +83,12 @@ public sealed partial class MahjongItem
         UnknownCover?.Break(_order + 100);
         AudioHelper.S.PlaySoundShoot("stoneBreak");
         await Wait.Seconds(RevealDuration, Node.Destroyed);
+        ShowMarks();
+    }
+
+    void MarkUnknownCard(UnknownCardState state)
+    {
+        Tile.UnknownCardState = state;
         ShowMarks();
     }
 

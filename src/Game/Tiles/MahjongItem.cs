@@ -42,6 +42,7 @@ public sealed partial class MahjongItem : Component
     /// <summary>Where the tile flies back to when it isn't taken.</summary>
     public Vector3 OriginPosition => new(_layer!.ToWorld(_place), 0);
 
+    public int Id => Tile.Id;
     public int IconId => Tile.IconId;
     public int Row => Tile.Row;
     public int Col => Tile.Col;

@@ -125,16 +125,16 @@ public sealed class I18NMgr : TSingleton<I18NMgr>
     /// <summary>Lets the next look-up read the file again.</summary>
     public void ResetConfig(AllLanguage lan) => m_AllLanguageDic.Remove(lan);
 
-    public static string GetLanCode(AllLanguage lan) => Codes.ElementAtOrDefault((int)lan) ?? "";
+    public string GetLanCode(AllLanguage lan) => Codes.ElementAtOrDefault((int)lan) ?? "";
 
-    public static AllLanguage GetAndroidLanguage()
+    public AllLanguage GetAndroidLanguage()
     {
         var code = AndroidNativeHelper.S.GetLanguageFromResources().ToLowerInvariant();
         Log.i($"[language]=android:{code}");
         return GetLanguageByCode(code);
     }
 
-    public static AllLanguage GetLanguageByCode(string code) => code switch
+    public AllLanguage GetLanguageByCode(string code) => code switch
     {
         "" => AllLanguage.Unknown,
         "in" => AllLanguage.Indonesian,

@@ -93,7 +93,7 @@ public sealed partial class LocationMgr : TSingleton<LocationMgr>
     public bool IsContain(string[]? countries) => countries is null or [] || countries.Contains(GetCountryCode().ToUpperInvariant());
 
     /// <summary>The same for the code of the game's language, such as "EN".</summary>
-    public bool IsLan(string[]? lans) => lans is null or [] || lans.Contains(I18NMgr.GetLanCode(I18NMgr.S.language).ToUpperInvariant());
+    public bool IsLan(string[]? lans) => lans is null or [] || lans.Contains(I18NMgr.S.GetLanCode(I18NMgr.S.language).ToUpperInvariant());
 
     IEnumerable<(string, Func<string?>)> Sources =>
     [

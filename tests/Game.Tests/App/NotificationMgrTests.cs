@@ -96,7 +96,7 @@ public sealed class NotificationMgrTests : IDisposable
         using var player = Start(new() { Granted = true });
         var plan = JsonHelper.ToObject<NotificationConfig>((string)Plugins.Calls.Last(call => call.Method == "setNotificationConfig").Args[0]!)!;
         Assert.NotEmpty(plan.notifications);
-        var languages = ApplicationMgr.SupportedLanguages.Select(I18NMgr.GetLanCode).Order();
+        var languages = ApplicationMgr.SupportedLanguages.Select(I18NMgr.S.GetLanCode).Order();
         foreach (var reminder in plan.notifications)
         {
             var words = Assert.Single(plan.messages, message => message.notification == reminder.id).contents;

@@ -57,7 +57,7 @@ public sealed class RemoteExperimentTests : GameDataTest
     [InlineData("""{"code":200,"result":[]}""", false)]
     [InlineData("<html>", false)]
     [InlineData("", false)]
-    public void Only_an_answer_with_experiments_counts(string json, bool valid) => Assert.Equal(valid, ABTestRemoteMgr.FormatToConfig(json) is not null);
+    public void Only_an_answer_with_experiments_counts(string json, bool valid) => Assert.Equal(valid, ABTestRemoteMgr.S.FormatToConfig(json) is not null);
 
     [Fact]
     public void The_message_server_learns_how_to_reach_the_player()

@@ -38,6 +38,17 @@ public sealed class FaceTests : GameDataTest
         Assert.Contains(Lines, line => line.Contains("No pattern_config found for pattern_num=43"));
     }
 
+    [Fact]
+    public void The_first_open_category_of_the_table_gives_the_faces_each_once()
+    {
+        var categories = TableMgr.S.tableCfg.GetDataConfig<pattern_id_A>().data;
+        categories.Clear();
+        categories[2] = new() { types = 2, level = 1, pattern = 1, icons = ["21", "21", "22"], cycle = [1, 5] };
+        categories[1] = new() { types = 1, level = 1, pattern = 1, icons = ["11", "12"] };
+        TableMgr.S.tableCfg.GetDataConfig<pattern_config>().data[9000] = new() { pattern_num = 2, group = "A", pattern_1 = 2 };
+        Assert.Equal([21, 22], MahjongIconHelper.GeneratePatternColorsForLevel(1, 2)!.Order());
+    }
+
     /// <summary>Of the eighth pattern the first to begin sets the turns; before that the last to be reached serves.</summary>
     [Theory]
     [InlineData(19, 3)]

@@ -96,6 +96,15 @@ public sealed class LevelMgrTests : GameDataTest
     }
 
     [Fact]
+    public void After_a_lesson_that_there_is_no_more_comes_the_first_level()
+    {
+        SaveData.GuideLevel = LevelMgr.MaxGuideLevel + 1;
+        Levels.Init();
+        Levels.UpdateAndLoadNextLevel();
+        Assert.Equal((1, 0), (SaveData.GameLevel, SaveData.GuideLevel));
+    }
+
+    [Fact]
     public void Help_can_wait_for_a_later_failure()
     {
         GoTo(120);

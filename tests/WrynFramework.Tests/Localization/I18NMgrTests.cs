@@ -71,8 +71,8 @@ public sealed class I18NMgrTests : PlayerTest
     public void EveryLanguageHasItsCode()
     {
         var languages = Enum.GetValues<AllLanguage>().Where(language => language != AllLanguage.Unknown).ToArray();
-        Assert.Equal(languages, languages.Select(language => I18NMgr.GetLanguageByCode(I18NMgr.GetLanCode(language))));
-        Assert.Equal(["", "", "", "zh-cn"], new[] { 0, 20, 23, 21 }.Select(value => I18NMgr.GetLanCode((AllLanguage)value)));
-        Assert.Equal((AllLanguage.Indonesian, AllLanguage.Unknown), (I18NMgr.GetLanguageByCode("in"), I18NMgr.GetLanguageByCode("nl")));
+        Assert.Equal(languages, languages.Select(language => I18NMgr.S.GetLanguageByCode(I18NMgr.S.GetLanCode(language))));
+        Assert.Equal(["", "", "", "zh-cn"], new[] { 0, 20, 23, 21 }.Select(value => I18NMgr.S.GetLanCode((AllLanguage)value)));
+        Assert.Equal((AllLanguage.Indonesian, AllLanguage.Unknown), (I18NMgr.S.GetLanguageByCode("in"), I18NMgr.S.GetLanguageByCode("nl")));
     }
 }

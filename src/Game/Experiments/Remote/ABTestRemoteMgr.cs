@@ -41,7 +41,7 @@ public sealed class ABTestRemoteMgr : TSingleton<ABTestRemoteMgr>
     public LoadABTestResult? LoadLocalConfig() => FormatToConfig(CPlayerPrefs.GetString(ConfigKey, ""));
 
     /// <summary>Null unless the server had something to say.</summary>
-    public static LoadABTestResult? FormatToConfig(string? json) =>
+    public LoadABTestResult? FormatToConfig(string? json) =>
         string.IsNullOrEmpty(json) || JsonHelper.ToObject<LoadABTestResult>(json) is not { code: LoadABTestResult.Success, result.Length: > 0 } config ? null : config;
 
     public void HandlerConfig(LoadABTestInfo? info)
@@ -71,7 +71,7 @@ public sealed class ABTestRemoteMgr : TSingleton<ABTestRemoteMgr>
     }
 
     /// <summary>0 for a type that nobody is of.</summary>
-    public static int FormatUserType(string? type) => type?.ToLowerInvariant() switch
+    public int FormatUserType(string? type) => type?.ToLowerInvariant() switch
     {
         "new" => UserTypeNew,
         "old" => UserTypeOld,

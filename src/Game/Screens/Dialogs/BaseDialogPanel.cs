@@ -18,10 +18,10 @@ public abstract class BaseDialogPanel : AbstractPanel
     public bool showAnim { get; set; } = true;
 
     /// <summary>Pops in or out now.</summary>
-    protected bool m_IsAnim
+    bool m_IsAnim
     {
         get;
-        private set
+        set
         {
             field = value;
             animRoot?.Get<Group>()!.Interactable = !value;

@@ -107,7 +107,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
 
     void OnReviveClick()
     {
-        if (m_IsAnim || _chosen) return;
+        if (_chosen) return;
         GameReportHelper.S.ReportFailPopup(1);
         if (!IsReviveFree && UserMgr.S.Revive <= 0)
         {
@@ -120,7 +120,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
 
     void OnShuffleClick()
     {
-        if (m_IsAnim || _chosen) return;
+        if (_chosen) return;
         UserMgr.S.UseProp(RewardType.Shuffle);
         EventHelper.LogEvent(FirebaseEvent.Revive_Page_Click_Shuffle_Use);
         DoRevive(GameEvent.ReviveGame);
@@ -148,7 +148,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
 
     void OnRestartClick()
     {
-        if (m_IsAnim || _chosen) return;
+        if (_chosen) return;
         SaveData.ConsecutiveNoReviveCount++;
         GameReportHelper.S.ReportFailPopup(2);
         EventHelper.LogEvent(FirebaseEvent.User_Click_Restart, "time", LevelMgr.S.LevelCache.seed + 1);
@@ -157,7 +157,7 @@ public sealed class GameFailedPanel : BaseDialogPanel
 
     void OnCloseClick()
     {
-        if (m_IsAnim || _chosen) return;
+        if (_chosen) return;
         _chosen = IsGivenUp = true;
         StreakStarMgr.S.ReportStreakEnd(2);
         SaveData.ConsecutiveNoReviveCount++;

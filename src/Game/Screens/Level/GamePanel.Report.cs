@@ -56,7 +56,7 @@ public sealed partial class GamePanel
         EventReportMgr.S.ReportEvent(GameReportEvents.Game_Fail, new()
         {
             ["Level"] = LevelMgr.S.Level,
-            ["Level_File"] = GameReportHelper.GetReportLevelFile(),
+            ["Level_File"] = GameReportHelper.S.GetReportLevelFile(),
             ["Progress"] = tiles < 1 ? 0 : (double)(tiles - GameBoard.GetMahjongCount()) / tiles,
             ["PassTime"] = (int)MathF.Round(LevelMgr.S.LevelCache.time),
         }, EventPlatform.Firebase);
