@@ -46,8 +46,9 @@ public sealed class LevelMgrTests : GameDataTest
     public void A_new_player_gets_two_lessons_and_then_levels_without_end()
     {
         List<int> entered = [];
+        List<string> deals = [];
         EnumEventSystem.S.Register(EventID.LevelEnter, (_, args) => entered.Add((int)args[0]));
-        for (var played = 0; played < 160; played++)
+        for (var played = 0; played < 400; played++)
         {
             var level = Math.Max(1, played - 1);
             Assert.Equal((level, played < 2), (Levels.Level, Levels.IsGuideLevel()));
@@ -55,10 +56,17 @@ public sealed class LevelMgrTests : GameDataTest
             var tiles = Levels.GetLevelInfo().Values.SelectMany(layer => layer).ToList();
             Assert.Equal(Levels.LevelInfo.count, tiles.Count);
             Assert.All(tiles.CountBy(tile => tile.group), icon => Assert.Equal(0, icon.Value % 2));
-            if (played >= 2) Assert.Equal(Levels.GetLevelSeed()!.groups!.Count, tiles.CountBy(tile => tile.group).Count());
+            if (played >= 2)
+            {
+                var seed = Levels.GetLevelSeed()!;
+                Assert.Equal(seed.groups!.Count, tiles.CountBy(tile => tile.group).Count());
+                var deal = string.Join(' ', tiles.Zip(seed.ids!, (tile, group) => $"{tile.x},{tile.y}:{group}"));
+                Assert.DoesNotContain(deal, deals.TakeLast(150));
+                deals.Add(deal);
+            }
             Win();
         }
-        Assert.Equal([0, .. Enumerable.Range(1, 159)], entered);
+        Assert.Equal([0, .. Enumerable.Range(1, 399)], entered);
         Assert.DoesNotContain(Lines, line => line.Contains("MahjongIconHelper") || line.Contains("not found"));
     }
 
@@ -79,6 +87,23 @@ public sealed class LevelMgrTests : GameDataTest
         Win();
         Assert.Equal((31, 0), (Levels.Level, Levels.LevelCache.restart));
         Assert.DoesNotContain("_r", Levels.LevelInfo!.levelFile);
+    }
+
+    [Fact]
+    public void A_level_begun_before_the_tables_lost_it_is_played_to_its_end()
+    {
+        GoTo(300);
+        Start();
+        var file = Levels.LevelInfo!.levelFile!;
+        foreach (var key in (string[])[Constants.KEY_USER_LAST_LEVEL, Constants.KEY_USER_LEVEL_SEED_STATE])
+            CPlayerPrefs.SetString(key, CPlayerPrefs.GetString(key, "", Constants.EncryptionPrefs)!.Replace(file, "lv_F_1030"), Constants.EncryptionPrefs);
+        Start();
+        Levels.UpdateRestart();
+        Assert.Equal((300, "lv_F_1030"), (Levels.Level, Levels.LevelInfo!.levelFile));
+        Assert.NotEmpty(Levels.GetLevelInfo());
+        Win();
+        Assert.Equal(301, Levels.Level);
+        Assert.StartsWith("lv_D_", Levels.LevelInfo!.levelFile);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using GameEditorScripts;
 using GameScripts.Model;
 using Tilewren.Rules;
@@ -25,9 +26,17 @@ public class LevelFileTests
             Assert.Equal(shape.Count, seed.ids!.Count);
             Assert.True(seed.types == null || seed.types.Count == shape.Count);
             Assert.Equal(seed.groups!.Select(group => (group.Key, group.Value * 2)).Order(), seed.ids.CountBy(id => id).Select(group => (group.Key, group.Value)).Order());
-            var player = new SimulatedPlayer(shape, seed.ids);
+            var player = new SimulatedPlayer(shape, seed.ids, seed.types);
             Assert.True(Enumerable.Range(0, 50).Any(chance => player.Play(Skill.Keen, chance)), $"{level.Key} can't be won.");
         }
+    });
+
+    [Fact]
+    public void WhoThinksWinsEveryLevelAndALossMakesNoneHarder() => Parallel.ForEach(Levels.Where(level => Regex.IsMatch(level.Key, @"^lv_._\d+$")), level =>
+    {
+        var (first, second) = (SimulatedPlayer.Of(level.Value, 0), SimulatedPlayer.Of(Levels.GetValueOrDefault(level.Key + "_r1", level.Value), 1));
+        Assert.True(first.Rate(Skill.Regular, 60) > 0.65f, $"{level.Key} is a wall.");
+        Assert.True(second.Rate(Skill.Casual, 60) > first.Rate(Skill.Casual, 60) - 0.05f, $"{level.Key} gets harder after a loss.");
     });
 
     [Fact]
