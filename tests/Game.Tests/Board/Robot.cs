@@ -4,6 +4,7 @@ using Anvil;
 using GameScripts.Core.Enums;
 using MainGame;
 using MainGame.Manager;
+using SkiaSharp;
 using Tilewren.Rules;
 using WrynFramework;
 
@@ -111,11 +112,19 @@ sealed class Robot : IDisposable
                 case 6: Rest(); break;
                 case 7 when View.IsCanShuffle(): Do("shuffle two", () => View.DoFixNotMergeShuffle().Forget()); break;
                 case 8: Do("finish a perfect combo", () => View.PlayPerfectComboAnim().Forget()); break;
-                case < 12: Drag(); break;
+                case 9: Resize(); break;
+                case < 13: Drag(); break;
                 default: Tap(ChooseTile()); break;
             }
         Frame();
         CheckRecord();
+    }
+
+    /// <summary>Whatever is under way has to arrive where it belongs by then.</summary>
+    void Resize()
+    {
+        SKSizeI size = _random.Next(5) switch { 0 => new(600, 1000), 1 => new(1024, 768), 2 => new(1600, 900), 3 => new(3440, 1440), _ => new(1000, 800) };
+        Do($"window {size}", () => _screen.Player.WindowSize = size);
     }
 
     void Pause(bool paused)

@@ -6,6 +6,7 @@ using GameScripts.Manager;
 using MainGame;
 using MainGame.Manager;
 using SdkAdapter;
+using SkiaSharp;
 using Tilewren.Testing;
 using WrynFramework;
 
@@ -54,6 +55,49 @@ public sealed class GamePanelTests : LevelScreenTest
         Player.Tap("+Back");
         Player.Until("HomePanel", 2);
         Player.Gone("GamePanel", 2);
+    }
+
+    /// <summary>The levels are the widest one, a high one with many layers, and the one that tells how large tiles are.</summary>
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1024, 768)]
+    [InlineData(1600, 900, 70)]
+    [InlineData(3440, 1440)]
+    public void The_board_keeps_clear_of_what_lies_around_it(int width, int height, float leastTile = 0)
+    {
+        Open(15);
+        Player.WindowSize = new(width, height);
+        foreach (var level in (int[])[15, 100, 40])
+        {
+            Level.GoTo(level);
+            Player.Wait(1);
+            foreach (var part in (string[])["+Back", "+Settings", "+TopOld/plate", "+Shuffle", "+Hint", "+Undo", "+Holder/NewTileHolder"])
+            {
+                var (min, max) = Corners(Player.Shown(part)!);
+                Assert.DoesNotContain(Board.Items, item => item.GetWorldCorners() is var (low, high) && low.X < max.X && min.X < high.X && low.Y < max.Y && min.Y < high.Y);
+                Assert.True(max.X < Stage.Size.X / 2 && min.X > -Stage.Size.X / 2, $"{part} is cut");
+            }
+        }
+        var tile = Board.Items.First().Node;
+        Assert.True(tile.Rect.Width * tile.WorldScale.X * DrawList.Fit(Player.WindowSize) >= leastTile);
+
+        static (Vector2 Min, Vector2 Max) Corners(Node node) => (node.ToWorld(node.Rect.Min), node.ToWorld(node.Rect.Max));
+    }
+
+    [Fact]
+    public void A_lesson_goes_on_where_the_window_has_put_it()
+    {
+        Open(1, guide: 1);
+        Player.Wait(1);
+        foreach (var window in (SKSizeI[])[new(1600, 900), new(720, 1280), new(1600, 900)])
+        {
+            Player.WindowSize = window;
+            Player.Frames(1);
+            var hand = Player.Shown("+GameGuide/hand")!.Position;
+            Assert.Contains(Board.Items, item => item.Node.Position == hand);
+            var words = Player.Shown("+GameGuide/words/messageContent")!.Position.Y;
+            Assert.InRange(words - Panel.Holder.Node.Position.Y, 124, 200);
+        }
     }
 
     [Fact]

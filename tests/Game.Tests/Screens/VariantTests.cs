@@ -5,13 +5,14 @@ using GameScripts.Enums;
 using GameScripts.Manager;
 using MainGame;
 using MainGame.Manager;
+using SkiaSharp;
 using Tilewren.Testing;
 
 namespace Tilewren.Tests.Screens;
 
 /// <summary>
-/// Plays level after level with all that is switched off for everybody, other variants each time, and taps on through whatever
-/// comes between them. VARIANT_LEVELS=500 plays more, VARIANT_SEED begins at the level of a failure.
+/// Plays level after level with all that is switched off for everybody, other variants each time, in a window that changes its
+/// size meanwhile, and taps on through whatever comes between them. VARIANT_LEVELS=500 plays more, VARIANT_SEED begins at the level of a failure.
 /// </summary>
 public sealed class VariantTests : LevelScreenTest
 {
@@ -25,6 +26,8 @@ public sealed class VariantTests : LevelScreenTest
         ("GetSlotGroup", 2), ("GetSucceedPanelGroup", 1), ("IsTestBoardSize", 1), ("IsNewHiddenMahjongAnim", 1), ("IsNewFlipEffect", 1),
         ("IsMahjongShakeTestGroup", 1), ("IsTrailingEffect", 1), ("GetMahjongSkinGroup", 4), ("GetBackgroundOrderTestGroup", 1),
     ];
+
+    static readonly SKSizeI[] Windows = [new(720, 1280), new(1000, 900), new(1024, 768), new(1280, 800), new(1600, 900), new(3440, 1440)];
 
     static int Setting(string name, int otherwise) => int.TryParse(Environment.GetEnvironmentVariable(name), out var value) ? value : otherwise;
 
@@ -68,6 +71,7 @@ public sealed class VariantTests : LevelScreenTest
                 case 4: Press("+FlyMagnet/+Root"); break;
                 case 5: Player.Wait(random.Next(20)); break;
                 case 6 when Board.CanTouch: Panel.TestNoMatch(); break;
+                case 7: Player.WindowSize = Windows[random.Next(Windows.Length)]; break;
                 default:
                     if (Board.CanTouch) TapTile(random);
                     break;
@@ -85,6 +89,9 @@ public sealed class VariantTests : LevelScreenTest
         var item = free.Find(item => held.Contains(item.IconId))
             ?? free.Find(item => free.Count(other => other.IconId == item.IconId) > 1)
             ?? free[random.Next(free.Count)];
+        var hit = Player.Stage.DrawList.HitTest(item.Node.ToWorld(item.Node.Rect.Center))?.Node;
+        // A tile that flies past is gone in a moment.
+        if (hit?.IsBelow(item.Node) != true && hit?.IsBelow(Board.anim) != true) throw new CheckFailed($"{item.Tile} lies below '{hit}'");
         Level.Tap(item);
     }
 

@@ -107,8 +107,10 @@ public sealed partial class GamePanel
     }
 
     /// <summary>The window may have another shape: the buttons stand elsewhere.</summary>
-    void ArrangeBoosters()
+    void OnRearranged()
     {
+        // The way back points to the side that it's on.
+        _backIcon.Scale = new(Back.Node.Position.X < 0 ? 1 : -1, 1, 1);
         foreach (var button in (ReadOnlySpan<PropItem>)[Undo_PropItem, Hint_PropItem, Shuffle_PropItem, Extra_PropItem]) button.KillBounceAndReset();
         BottomBtns.Layout();
     }

@@ -24,6 +24,7 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
     /// <summary>All that can be pressed. Closed while a level has ended.</summary>
     [Bind("GameArea")] readonly Group group = null!;
     [Bind("GameArea/+Back")] readonly Group _backGroup = null!;
+    [Bind("GameArea/+Back/+icon")] readonly Node _backIcon = null!;
     [Bind("GameArea/+Settings")] readonly Group _settingsGroup = null!;
     [Bind("GameArea/+BottomBtns")] readonly Group _boostersGroup = null!;
 
@@ -53,11 +54,11 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
 
     protected override void OnEnable()
     {
-        Stage.Current.Rearranged += ArrangeBoosters;
-        ArrangeBoosters();
+        Stage.Current.Rearranged += OnRearranged;
+        OnRearranged();
     }
 
-    protected override void OnDisable() => Stage.Current.Rearranged -= ArrangeBoosters;
+    protected override void OnDisable() => Stage.Current.Rearranged -= OnRearranged;
 
     public override void Update()
     {
