@@ -21,15 +21,18 @@ public sealed class Player : IDisposable
     readonly int? _seed;
     readonly List<string> _exceptions = [];
     readonly Host? _host;
+    readonly ISoundOutput _sound;
     KeptScreen? _screen;
 
     /// <param name="start">Opens the game on the current stage.</param>
     /// <param name="data">The folder with the saves; by default an empty one that goes with the player.</param>
     /// <param name="seed">Makes chance repeatable.</param>
     /// <param name="language">The system's language, such as "fr" or "pt-BR".</param>
-    /// <param name="host">Where to play, when it isn't to be in memory; it brings its own folder and chance.</param>
-    public Player(Action start, string? data = null, int? seed = null, string? language = null, Host? host = null)
+    /// <param name="host">Where to play, when it isn't to be in memory; it brings its own folder, chance and sound.</param>
+    /// <param name="sound">Who listens to the game; by default nobody.</param>
+    public Player(Action start, string? data = null, int? seed = null, string? language = null, Host? host = null, ISoundOutput? sound = null)
     {
+        _sound = sound ?? new SilentOutput();
         (_start, _seed, _host) = (start, seed, host);
         DataFolder = data ?? host?.DataFolder ?? (_ownFolder = Directory.CreateTempSubdirectory("play").FullName);
         if (language is not null)
@@ -215,7 +218,7 @@ public sealed class Player : IDisposable
 
     Stage Open()
     {
-        var host = _host ?? new() { DataFolder = DataFolder, Random = _seed is { } seed ? new(seed) : new() };
+        var host = _host ?? new() { DataFolder = DataFolder, Random = _seed is { } seed ? new(seed) : new(), Sound = _sound };
         // The game starts anew in a window like the last one.
         if (_host is null && Stage is not null) host.WindowSize = WindowSize;
         Stage = new(host);

@@ -13,6 +13,9 @@ public sealed class LevelPlayer(Player player)
     /// <summary>Face-down tiles that were turned over, with the faces that they had.</summary>
     readonly HashSet<(Tile, int)> _remembered = [];
 
+    /// <summary>Seconds that a player looks for the next tile.</summary>
+    public double Pace { get; init; }
+
     static GamePanel Panel => UIMgr.S.FindPanel<GamePanel>() ?? throw new CheckFailed("no level is open");
     static GameBoard Board => Panel.GameBoard;
 
@@ -56,13 +59,17 @@ public sealed class LevelPlayer(Player player)
         {
             if (taps > 1000) throw new CheckFailed($"the level doesn't end: {Describe()}");
             if (!Board.ShuffleSearching.IsCompleted) FinishShuffle();
-            if (TapPair()) continue;
-            Pause();
+            if (TapPair())
+            {
+                Pause(Pace);
+                continue;
+            }
+            Pause(1);
             if (Panel.gameState != GameState.Gaming || Board.Board.MergeCount > 0 || TapPair()) continue;
             if (Tray().Count < 2 && Free().FirstOrDefault() is { } lone)
             {
                 Tap(lone);
-                Pause();
+                Pause(1);
                 // The first tap on a face-down tile only turns it over.
                 if (!lone.IsInactiveOnBoard()) Tap(lone);
                 continue;
@@ -83,10 +90,10 @@ public sealed class LevelPlayer(Player player)
         }
     }
 
-    /// <summary>Waits a second, or less where the level ends: an advertisement may stop the time then.</summary>
-    void Pause()
+    /// <summary>Waits so many seconds, or less where the level ends: an advertisement may stop the time then.</summary>
+    void Pause(double seconds)
     {
-        var end = player.Stage.Clock.Time + 1;
+        var end = player.Stage.Clock.Time + seconds;
         player.Until(() => Panel.gameState == GameState.Finished || player.Stage.Clock.Time >= end, 5);
     }
 

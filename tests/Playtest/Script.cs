@@ -24,9 +24,12 @@ public sealed partial class Script
           ads all               those that come by themselves come too, as in ./play --debug
           remind yes|no         the system asks whether the game may remind, and the player answers
           debug                 opens the developers' tools
+          fit                   fails at the end when a text that was shown has no room there in some language
+          listen                hears all sounds together, for the command loud
         Then:
           size W H              the window, in pixels
           try QUESTION ANSWER   another variant than the settled one; questions are those of GameVersionMgr
+          pace SECONDS          how long the player looks for each tile when winning; by default he needs no time
           changes N             draws only what changes, as the window does, and fails when each Nth frame isn't as if drawn anew
           show NAME             of the level screen's words and effects: those of its methods that begin with Test
           level N               comes to this level
@@ -43,6 +46,7 @@ public sealed partial class Script
           levels N              wins so many levels, and goes on to the next after each
           lose                  fills the tray with tiles that don't match
           owns BOOSTER N        fails when the player has another number of them
+          loud LEAST MOST       says how loud the play was, in LUFS; fails outside these limits, and when sounds were clipped
           kept                  fails when the board isn't as it was before the last kill
           key NAME              Escape is the back key
           until NODE SECONDS    fails when the node can't be seen by then
@@ -76,10 +80,13 @@ public sealed partial class Script
     Phone? _phone;
     string? _data, _language, _board, _ads;
     int? _seed;
-    bool _debug;
+    bool _debug, _fit;
+    double _pace;
     int _eventsSeen;
     Player? _player;
     FullDisk? _fullDisk;
+    Translations? _translations;
+    Ears? _ears;
 
     public Script(string file, params string[] first)
     {
@@ -87,9 +94,9 @@ public sealed partial class Script
         DateHelper.Clock = _clock = new(() => _player);
     }
 
-    Player Player => _player ??= new(Open, _data, _seed, _language);
+    Player Player => _player ??= Begin();
 
-    LevelPlayer Level => new(Player);
+    LevelPlayer Level => new(Player) { Pace = _pace };
 
     /// <summary>False, with the line at fault written out, when a check fails.</summary>
     public bool Play()
@@ -111,7 +118,8 @@ public sealed partial class Script
                     return false;
                 }
             }
-            return true;
+            _translations?.Faults.ForEach(Console.Error.WriteLine);
+            return _translations is null or { Faults.Count: 0 };
         }
         finally
         {
@@ -132,8 +140,11 @@ public sealed partial class Script
             case ["ads", "off" or "all"] when _player is null: _ads = words[1]; break;
             case ["remind", "yes" or "no"] when _player is null: _phone = new(words[1] == "yes"); break;
             case ["debug"] when _player is null: _debug = true; break;
+            case ["listen"] when _player is null: _ears = new(); break;
+            case ["fit"] when _player is null: _fit = true; break;
             case ["size", var width, var height]: Player.WindowSize = new(int.Parse(width), int.Parse(height)); break;
             case ["try", var question, var answer]: Try(question, int.Parse(answer)); break;
+            case ["pace", var seconds]: _pace = Number(seconds); break;
             case ["changes", var every]: Player.WatchChanges(int.Parse(every)); break;
             case ["show", var name]: Show(name); break;
             case ["level", var level]: Level.GoTo(int.Parse(level)); break;
@@ -151,6 +162,7 @@ public sealed partial class Script
             case ["levels", var count]: Levels(int.Parse(count)); break;
             case ["lose"]: Level.Lose(); break;
             case ["owns", var booster, var count]: Owns(booster, int.Parse(count)); break;
+            case ["loud", var least, var most]: Loud(Number(least), Number(most)); break;
             case ["kept"]: Kept(); break;
             case ["key", var name]: Player.Key(name); break;
             case ["until", .. var path, var seconds]: Player.Until(Join(path), Number(seconds)); break;
@@ -179,6 +191,13 @@ public sealed partial class Script
             case ["kill"]: Kill(); break;
             default: if (!Edit(words)) throw new FormatException("no such command, or not here"); break;
         }
+    }
+
+    Player Begin()
+    {
+        var player = new Player(Open, _data, _seed, _language, sound: _ears);
+        if (_fit) _translations = new(player);
+        return player;
     }
 
     void Open()
@@ -299,6 +318,14 @@ public sealed partial class Script
     {
         Level.WaitForPlay();
         if (LevelPlayer.Describe() != _board) throw new CheckFailed($"the board was\n{_board}\nand is\n{LevelPlayer.Describe()}");
+    }
+
+    void Loud(double least, double most)
+    {
+        if (_ears is null) throw new FormatException("nobody listens");
+        var told = $"{_ears.Loudness:0.0} LUFS, the peak at {20 * Math.Log10(_ears.Peak):0.0} dB";
+        Console.WriteLine(told);
+        if (_ears.Peak > 1 || !(_ears.Loudness >= least && _ears.Loudness <= most)) throw new CheckFailed(told);
     }
 
     static void Owns(string booster, int expected)

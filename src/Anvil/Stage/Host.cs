@@ -22,7 +22,7 @@ public class Host
     /// <summary>Frames that the screen shows in a second.</summary>
     public virtual int MaxFrameRate => 60;
     public virtual string Clipboard { get; set; } = "";
-    public virtual ISoundOutput Sound { get; } = new SilentOutput();
+    public virtual ISoundOutput Sound { get; init; } = new SilentOutput();
 
     /// <summary>Shows what there is to be seen now. Called once a frame, when everything has its place.</summary>
     public virtual void Show(Stage stage) { }

@@ -48,6 +48,9 @@ public partial class Label : Graphic
     /// <summary>Colours over the letters: two from top to bottom, or four for the corners, row by row.</summary>
     public Color[] Gradient { get => _gradient; set => Set(ref _gradient, value ?? []); }
 
+    /// <summary>Whether all of the text has its place in the rectangle, if need be at <see cref="MinSize"/>.</summary>
+    public bool HasRoom => LaidOut() is not { } block || Fits(block, Node.Rect.Size);
+
     /// <summary>The size of the whole text, on one line or wrapped to the rectangle's width.</summary>
     public override Vector2 PreferredSize
     {
