@@ -54,6 +54,7 @@ public sealed class Converter(string levelKey)
                     if (source.StartsWith(Levels)) return Encrypt(LevelConverter.Convert(bytes));
                     if (source.StartsWith("strings/Thai/")) return Change(bytes, WordEnds.MarkThai);
                     if (source.StartsWith("strings/Japanese/")) return Change(bytes, WordEnds.MarkJapanese);
+                    if (source.StartsWith("strings/")) return Change(bytes, WordEnds.KeepMarks);
                     break;
             }
             return bytes;

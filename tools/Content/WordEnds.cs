@@ -5,8 +5,8 @@ using ICU4N.Text;
 namespace Tilewren.Content;
 
 /// <summary>
-/// Thai and Japanese have no spaces between words. An invisible mark of no width says where a line may end, so that labels
-/// needn't break a word.
+/// Where lines may end. Thai and Japanese have no spaces between words: an invisible mark of no width says it there, so that
+/// labels needn't break a word.
 /// </summary>
 static partial class WordEnds
 {
@@ -27,6 +27,14 @@ static partial class WordEnds
 
     /// <summary>Phrases begin with a sign or a borrowed word and end in hiragana, nearly always.</summary>
     public static string MarkJapanese(string text) => JapaneseEnd().Replace(text, Mark);
+
+    /// <summary>Some languages, French above all, have a space before a mark, which mustn't begin a line.</summary>
+    public static string KeepMarks(string text)
+    {
+        foreach (var mark in "!?;") text = text.Replace($" {mark}", $"\u202F{mark}");
+        foreach (var mark in ":%»") text = text.Replace($" {mark}", $"\u00A0{mark}");
+        return text.Replace("« ", "«\u00A0");
+    }
 
     [GeneratedRegex(@"[\u0E00-\u0E7F]+")]
     private static partial Regex Thai();

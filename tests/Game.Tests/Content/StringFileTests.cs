@@ -60,9 +60,17 @@ public partial class StringFileTests
     [InlineData("Japanese", "澄んだ|目、|落ち着いた|手！？|お知らせを|見る。")]
     public void ATextWithoutSpacesSaysWhereItsLinesMayEnd(string language, string marked)
     {
-        var text = JsonSerializer.SerializeToUtf8Bytes(marked.Replace("|", ""), new JsonSerializerOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
-        var converted = new Converter("").Convert($"strings/{language}/strings.json", text);
-        Assert.Equal(marked, JsonSerializer.Deserialize<string>(converted)!.Replace('\u200B', '|'));
+        Assert.Equal(marked, Convert(language, marked.Replace("|", "")).Replace('\u200B', '|'));
+    }
+
+    [Fact]
+    public void ALineNeverBeginsWithAMark() =>
+        Assert.Equal("Ça\u202F! Vu\u00A0: «\u00A0oui\u00A0», 5\u00A0%", Convert("French", "Ça ! Vu : « oui », 5 %"));
+
+    static string Convert(string language, string text)
+    {
+        var json = JsonSerializer.SerializeToUtf8Bytes(text, new JsonSerializerOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
+        return JsonSerializer.Deserialize<string>(new Converter("").Convert($"strings/{language}/strings.json", json))!;
     }
 
     static Dictionary<string, string> Texts(string language) => Json($"Localization/{language}/strings.json").EnumerateArray()
