@@ -20,10 +20,11 @@ public sealed class DrawList
     readonly Areas _changes = new(), _backdropChanges = new();
     readonly Dictionary<int, OnePicture.Look> _looks = [];
     Sketch _sketch = new(), _shown = new();
-    SKSurface? _surface, _backdrop;
+    SKSurface? _surface;
+    Backdrop? _backdrop;
 
     /// <summary>Where the last refresh has changed something, and how far things went for it, in units.</summary>
-    internal ReadOnlySpan<SKRectI> Changes => _changes.All;
+    public ReadOnlySpan<SKRectI> Changes => _changes.All;
     internal float Way { get; private set; }
 
     Item[] _items = new Item[256];
@@ -59,18 +60,12 @@ public sealed class DrawList
             _changes.Add(window);
             _backdropChanges.Add(window);
             _backdrop?.Dispose();
-            (_surface, _backdrop) = (surface, CreateBackdrop(window.Size));
+            (_surface, _backdrop) = (surface, new(window.Size, _brush.Gpu));
         }
         foreach (var area in _backdropChanges.All) _sketch.PaintBackdrop(_backdrop!.Canvas, area, _brush);
         foreach (var area in _changes.All) _sketch.Paint(surface.Canvas, area, _brush, _backdrop);
         (_shown, _sketch) = (_sketch, _shown);
         return _changes.All.Length > 0;
-    }
-
-    SKSurface CreateBackdrop(SKSizeI size)
-    {
-        var info = new SKImageInfo(size.Width, size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Opaque);
-        return _brush.Gpu is { } gpu ? SKSurface.Create(gpu, budgeted: false, info) : SKSurface.Create(info);
     }
 
     /// <summary>Notes what is to be seen on a surface.</summary>

@@ -94,7 +94,7 @@ public sealed class Painter
         Place = new(m.M11, m.M12, -m.M21, -m.M22, m.M31, m.M32);
         PixelScale = Largest(m);
         // What is nearly as large as life mostly grows to it or swings about it: then its pictures are drawn once, not at each size on the way.
-        if (PixelScale < view.M11 * 1.18f && PixelScale * Picture.LargestExcess > view.M11) PixelScale = view.M11;
+        if (PixelScale < view.M11 * 1.05f && PixelScale * Picture.LargestExcess > view.M11) PixelScale = view.M11;
     }
 
     void Draw(StrokeKind kind, Picture picture, SKRect area, Color? tint) => Sketch.Add(new(kind, Place, area, Faded(tint ?? Color.White))

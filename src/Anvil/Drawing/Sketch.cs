@@ -27,7 +27,7 @@ sealed class Sketch
     /// <summary>So many shades of a fading thing count as one pixel of a moving one.</summary>
     const float ShadesToPixel = 8;
 
-    const int CalmToSettle = 10;
+    const int CalmToSettle = 6;
 
     Thing[] _things = new Thing[256];
     Stroke[] _strokes = new Stroke[512];
@@ -161,18 +161,18 @@ sealed class Sketch
     }
 
     /// <summary>Paints one area of the window anew, on what the backdrop shows there.</summary>
-    public void Paint(SKCanvas canvas, SKRectI area, Brush brush, SKSurface? backdrop = null) => Paint(canvas, area, brush, settled: false, backdrop);
+    public void Paint(SKCanvas canvas, SKRectI area, Brush brush, Backdrop? backdrop = null) => Paint(canvas, area, brush, settled: false, backdrop);
 
     /// <summary>Paints one area of the backdrop.</summary>
     public void PaintBackdrop(SKCanvas canvas, SKRectI area, Brush brush) => Paint(canvas, area, brush, settled: true, null);
 
-    void Paint(SKCanvas canvas, SKRectI area, Brush brush, bool settled, SKSurface? backdrop)
+    void Paint(SKCanvas canvas, SKRectI area, Brush brush, bool settled, Backdrop? backdrop)
     {
         var whole = canvas.Save();
         canvas.ResetMatrix();
         canvas.ClipRect(area);
         if (backdrop is null) canvas.Clear(_ground);
-        else canvas.DrawSurface(backdrop, 0, 0);
+        else backdrop.CopyTo(canvas);
         var open = area;
         var closed = -1;
         for (var i = 0; i < _count; i++)
