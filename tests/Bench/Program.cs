@@ -29,6 +29,7 @@ Measurement[] measurements =
 [
     Motion.Small,
     Motion.Large,
+    Motion.AtHome,
     Motion.Memory,
     Motion.Record,
     Rest.OfLevel,

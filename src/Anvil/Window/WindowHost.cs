@@ -160,11 +160,11 @@ public sealed unsafe class WindowHost : Host, IDisposable
         KeepPace();
     }
 
-    /// <summary>Shows a drawing of one's own.</summary>
-    public void Show(Action<SKSurface> draw)
+    /// <summary>Shows a drawing of one's own, or these areas of it.</summary>
+    public void Show(Action<SKSurface> draw, ReadOnlySpan<SKRectI> areas = default)
     {
         draw(_screen.Begin(_window));
-        _screen.Present(_window, default);
+        _screen.Present(_window, areas);
     }
 
     /// <summary>Follows the display that the window is on.</summary>

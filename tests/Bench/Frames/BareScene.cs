@@ -6,58 +6,85 @@ using SkiaSharp;
 namespace Tilewren.Bench.Frames;
 
 /// <summary>
-/// What the game shows at one moment, drawn with the least that anybody could do: one prepared picture for each tile, button and
-/// text, and the particles of an effect in one call.
+/// What the game shows at one moment, drawn with the least that anybody could do, and only where the game itself drew anew: one
+/// prepared picture for each tile, figure, button and text, on whole pixels where it lies still, and the particles of an effect in one call.
 /// </summary>
 sealed class BareScene
 {
+    /// <summary>What the scenes of one play share: the pictures by their looks and sizes, and where things were in the scene before.</summary>
+    public sealed class Stock
+    {
+        internal readonly Dictionary<(object Look, int Width, int Height), SKImage> Pictures = [];
+        internal readonly Dictionary<Node, SKMatrix> Places = [];
+    }
+
     static readonly SKSamplingOptions Linear = new(SKFilterMode.Linear);
     static readonly SKPaint Paint = new() { IsAntialias = true };
 
-    readonly record struct Thing(SKImage Picture, SKMatrix Place, SKRect Area, Swarm? Particles);
+    readonly record struct Thing(SKImage Picture, SKMatrix Place, SKRect Area, SKRectI Bounds, bool Still, Swarm? Particles);
     sealed record Swarm(SKRect[] Sources, SKRotationScaleMatrix[] Places, SKColor[] Colors);
 
     readonly List<Thing> _things = [];
+    readonly SKRectI[] _areas;
 
-    /// <param name="prepared">The pictures by their looks and sizes, for all scenes.</param>
-    public BareScene(Stage stage, SKSizeI size, Dictionary<(object Look, int Width, int Height), SKImage> prepared)
+    public BareScene(DrawList shown, IEnumerable<Graphic> graphics, SKSizeI size, Stock stock)
     {
+        _areas = [.. shown.Changes];
         var scale = DrawList.Fit(size);
         var view = new Matrix3x2(scale, 0, 0, -scale, size.Width / 2f, size.Height / 2f);
         var seen = new HashSet<MahjongItem>();
-        foreach (var graphic in stage.DrawList.Visible)
+        foreach (var graphic in graphics)
         {
             if (graphic is RaycastArea or Particles { Count: 0 }) continue;
             var particles = graphic as Particles;
             var tile = particles is null ? graphic.Node.GetInParents<MahjongItem>() : null;
             if (tile is not null && !seen.Add(tile)) continue;
             var node = tile?.Node ?? graphic.Node;
-            var (low, high, place) = (node.Rect.Min, node.Rect.Max, node.World * view);
-            var pixels = particles is null ? Vector2.Min((high - low) * new Vector2(place.M11, place.M12).Length(), new(size.Width, size.Height)) : new(24);
+            var (low, high) = particles is null ? (node.Rect.Min, node.Rect.Max) : (-Middle(particles) / 2, Middle(particles) / 2);
+            var matrix = node.World * view;
+            var pixels = Vector2.Min((high - low) * new Vector2(matrix.M11, matrix.M12).Length(), new(size.Width, size.Height));
             if (pixels.X < 1 || pixels.Y < 1) continue;
             var key = (tile?.IconId ?? (object)graphic, (int)pixels.X, (int)pixels.Y);
-            if (!prepared.TryGetValue(key, out var picture)) picture = prepared[key] = Prepare(key.Item2, key.Item3);
-            _things.Add(new(
-                picture, new(place.M11, -place.M21, place.M31, place.M12, -place.M22, place.M32, 0, 0, 1), new(low.X, -high.Y, high.X, -low.Y),
-                particles is null ? null : Scatter(particles.Count)));
+            if (!stock.Pictures.TryGetValue(key, out var picture)) picture = stock.Pictures[key] = Prepare(key.Item2, key.Item3);
+            var place = new SKMatrix(matrix.M11, -matrix.M21, matrix.M31, matrix.M12, -matrix.M22, matrix.M32, 0, 0, 1);
+            // A figure moves in its place.
+            var still = graphic is not (Particles or Skeleton) && place is { SkewX: 0, SkewY: 0 } && stock.Places.GetValueOrDefault(node) == place;
+            stock.Places[node] = place;
+            var area = new SKRect(low.X, -high.Y, high.X, -low.Y);
+            // Particles lie about.
+            var reach = particles is null ? area : new SKRect(area.Left, area.Top, area.Right + 200, area.Bottom + 200);
+            _things.Add(new(picture, place, area, SKRectI.Round(place.MapRect(reach)), still, particles is null ? null : Scatter(particles.Count, picture, (high - low).X)));
         }
     }
 
-    public void Draw(SKCanvas canvas)
+    public void Show(WindowHost host) => host.Show(surface => Draw(surface.Canvas), _areas);
+
+    void Draw(SKCanvas canvas)
     {
-        canvas.ResetMatrix();
-        canvas.Clear(SKColors.Black);
-        foreach (var (picture, place, area, particles) in _things)
+        foreach (var changed in _areas)
         {
-            canvas.SetMatrix(place);
-            if (particles is null) canvas.DrawImage(picture, area, Linear, Paint);
-            else canvas.DrawAtlas(picture, particles.Sources, particles.Places, particles.Colors, SKBlendMode.Modulate, Linear, Paint);
+            var whole = canvas.Save();
+            canvas.ResetMatrix();
+            canvas.ClipRect(changed);
+            canvas.Clear(SKColors.Black);
+            foreach (var (picture, place, area, bounds, still, particles) in _things)
+            {
+                if (!bounds.IntersectsWith(changed)) continue;
+                canvas.SetMatrix(still ? SKMatrix.Identity : place);
+                if (particles is not null) canvas.DrawAtlas(picture, particles.Sources, particles.Places, particles.Colors, SKBlendMode.Modulate, Linear, Paint);
+                else if (still) canvas.DrawImage(picture, bounds.Left, bounds.Top, SKSamplingOptions.Default);
+                else canvas.DrawImage(picture, area, Linear, Paint);
+            }
+            canvas.RestoreToCount(whole);
         }
     }
 
-    static Swarm Scatter(int count) => new(
-        [.. Enumerable.Repeat(SKRect.Create(24, 24), count)],
-        [.. Enumerable.Range(0, count).Select(i => SKRotationScaleMatrix.CreateTranslation(i * 37 % 200 - 100, i * 53 % 200 - 100))],
+    /// <summary>The size of a particle in the middle of its life.</summary>
+    static Vector2 Middle(Particles particles) => new((particles.Diameter.X + particles.Diameter.Y) / 2 * particles.Sizes[particles.Sizes.Length / 2]);
+
+    static Swarm Scatter(int count, SKImage picture, float size) => new(
+        [.. Enumerable.Repeat(SKRect.Create(picture.Width, picture.Height), count)],
+        [.. Enumerable.Range(0, count).Select(i => new SKRotationScaleMatrix(size / picture.Width, 0, i * 37 % 200 - size / 2, i * 53 % 200 - size / 2))],
         [.. Enumerable.Repeat(SKColors.White, count)]);
 
     /// <summary>Soft corners, as most of what there is has them: what counts is the number of pixels.</summary>

@@ -13,8 +13,8 @@ public static class FirstFrame
     public const string Child = "--first-frame";
     const string Game = "game", Designed = "designed", Level = "level";
 
-    public static Measurement Time { get; } = new("start to the first tap that counts, ms; and its designed length", "400 more",
-        () => (Middle(Game), Middle(Designed)));
+    public static Measurement Time { get; } = new("from ./play to the first tap that counts, ms; and its designed length", "400 more",
+        () => (Launch() + Middle(Game), Middle(Designed)));
     public static Measurement Memory { get; } = new("peak memory in level 40 at 1080 x 1920, MB", "under 250", () => (Middle(Level), double.NaN));
 
     /// <summary>What the other process does.</summary>
@@ -67,6 +67,21 @@ public static class FirstFrame
     static bool AnswersTaps(Stage stage) =>
         stage.DrawList.Visible.Any(static graphic => graphic.Node.Get<MahjongItem>() is not null) && UIMgr.S.FindPanel<GamePanel>() is { gameState: GameState.Gaming };
 
+    /// <summary>What ./play does before the program starts, when there is nothing to install or to build.</summary>
+    static double Launch()
+    {
+        if (!OperatingSystem.IsLinux()) return 0;
+        var root = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(root, "play"))) root = Path.GetDirectoryName(root)!;
+        var play = Path.Combine(root, "play");
+        // The first one may still have to build.
+        OtherProcess.TimeOf(play, "--help");
+        var program = Path.Combine(root, "src/Desktop/bin/Release/net10.0/Tilewren.dll");
+        return Middle(() => OtherProcess.TimeOf(play, "--help")) - Middle(() => OtherProcess.TimeOf("dotnet", program, "--help"));
+    }
+
+    static double Middle(string kind) => Middle(() => double.Parse(OtherProcess.Run(Child, kind)[0]));
+
     /// <summary>The middle of five runs.</summary>
-    static double Middle(string kind) => Enumerable.Range(0, 5).Select(_ => double.Parse(OtherProcess.Run(Child, kind)[0])).Order().ElementAt(2);
+    static double Middle(Func<double> run) => Enumerable.Range(0, 5).Select(_ => run()).Order().ElementAt(2);
 }

@@ -13,4 +13,14 @@ static class OtherProcess
         using var process = Process.Start(start)!;
         return process.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries)[^1].Split(' ');
     }
+
+    /// <summary>How long another program runs, in milliseconds.</summary>
+    public static double TimeOf(string program, params string[] arguments)
+    {
+        var clock = Stopwatch.StartNew();
+        using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardError = true })!;
+        process.StandardError.ReadToEnd();
+        process.WaitForExit();
+        return clock.Elapsed.TotalMilliseconds;
+    }
 }
