@@ -30,6 +30,9 @@ public sealed partial class GameBoard : Component, ILateUpdate
     /// <summary>The number of the level that the board belongs to; the saved one may be ahead of it. 0 while there is nothing to keep.</summary>
     int _level;
 
+    /// <summary>The level whose start was reported, until its tiles lie there: to be dealt anew meanwhile makes it no second one.</summary>
+    int _counted;
+
     /// <summary>What was shown last, and what was kept.</summary>
     (int Version, (int Version, bool IsLost) Record)? _told;
 
@@ -86,11 +89,15 @@ public sealed partial class GameBoard : Component, ILateUpdate
         if (record is null) AssignSpecialCards();
         await _screen.OnDealing();
         if (board != Board) return;
-        if (record is null) ReportGameStart();
+        if (record is null && _counted != level)
+        {
+            _counted = level;
+            ReportGameStart();
+        }
         await CreateBoard(board);
         if (board == Board && record is null) await AssignStreakStarCards();
         if (board != Board) return;
-        _level = level;
+        (_level, _counted) = (level, 0);
         OnBoardChanged();
         await TryShowUnknownCardGuide();
         if (board != Board) return;
@@ -99,7 +106,11 @@ public sealed partial class GameBoard : Component, ILateUpdate
     }
 
     /// <summary>Deals the level anew; what was kept of it is gone.</summary>
-    public void ReCreateGame() => CreateGame(guide: false).Forget();
+    public void ReCreateGame()
+    {
+        LevelMgr.S.CleanLevelCache();
+        CreateGame(guide: false).Forget();
+    }
 
     /// <summary>The level screen closes.</summary>
     public void DoCloseGame() => Reset();

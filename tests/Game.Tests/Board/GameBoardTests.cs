@@ -365,11 +365,24 @@ public sealed class GameBoardTests : IDisposable
         static GameData Data() => GameData.S;
     }
 
+    static int Count(string name) => File.ReadLines(SdkAdapter.EventLog.FilePath).Count(line => line.Contains($"\"{name}\""));
+
+    [Fact]
+    public void A_level_dealt_anew_twice_at_once_begins_once()
+    {
+        Deal("a.a.b.b.c.c.d.d");
+        Tap("ab");
+        _screen.Wait(1);
+        View.ReCreateGame();
+        View.ReCreateGame();
+        _screen.Wait(2);
+        Assert.Equal((GameState.Gaming, 0, 8, 2), (Panel.gameState, Tray.Items.Count, _screen.Board.TilesOnBoard.Count(), Count("Game_Start")));
+    }
+
     [Fact]
     public void A_fresh_deal_is_reported_and_touches_once_a_minute()
     {
         Deal("a.a.b.b.c.c.d.d");
-        int Count(string name) => File.ReadLines(SdkAdapter.EventLog.FilePath).Count(line => line.Contains($"\"{name}\""));
         Tap("a");
         Assert.Equal((1, 0), (Count("Game_Start"), Count("tile_click")));
         _screen.Wait(35);
