@@ -37,6 +37,7 @@ public static partial class GameUtilities
     }
 
     /// <summary>The way over a point above the start's height, somewhat nearer to the end.</summary>
-    public static Vector3[] GetPath(Vector3 start, Vector3 end, float height) =>
+    /// <param name="segments">Changes nothing: the way has three points.</param>
+    public static Vector3[] GetPath(Vector3 start, Vector3 end, float height, int segments = 3) =>
         [start, start + new Vector3(0.6f * (end.X - start.X), height, 0), end];
 }

@@ -1,29 +1,37 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Anvil;
 
 namespace MainGame;
 
-/// <summary>Brings two tiles of the tray together, lets them vanish and gives them back to their pool. Made for one pair.</summary>
+/// <summary>Brings two tiles of the tray together, lets them vanish and gives them back to their pool. Made for one pair; without two tiles it just goes.</summary>
 public sealed class MahjongMergeAnim : Component
 {
     /// <summary>Both swing out and meet in the middle.</summary>
     /// <param name="order">The sorting order of the layer on which the tiles meet.</param>
     /// <param name="comboCallback">Called right after they have touched.</param>
     /// <param name="callback">Gets the place in the world when they touch.</param>
-    public Task PlayMergeAnim(MahjongItem item1, MahjongItem item2, int order, Action? comboCallback, Action<Vector3>? callback) =>
+    public Task PlayMergeAnim(MahjongItem? item1, MahjongItem? item2, int order, Action? comboCallback, Action<Vector3>? callback) =>
         Merge(item1, item2, order, comboCallback, callback, Meet);
 
     /// <summary>The last pair of a level: one hops up with a somersault while the other runs into its place.</summary>
-    public Task PlayLastPairMergeAnim(MahjongItem item1, MahjongItem item2, int order, Action? comboCallback, Action<Vector3>? callback) =>
+    public Task PlayLastPairMergeAnim(MahjongItem? item1, MahjongItem? item2, int order, Action? comboCallback, Action<Vector3>? callback) =>
         Merge(item1, item2, order, comboCallback, callback, Hop);
 
     /// <summary>The same with a dip instead of a hop.</summary>
-    public Task PlayLastPairMergeDownAnim(MahjongItem item1, MahjongItem item2, int order, Action? comboCallback, Action<Vector3>? callback) =>
+    public Task PlayLastPairMergeDownAnim(MahjongItem? item1, MahjongItem? item2, int order, Action? comboCallback, Action<Vector3>? callback) =>
         Merge(item1, item2, order, comboCallback, callback, Dip);
 
     async Task Merge(
-        MahjongItem item1, MahjongItem item2, int order, Action? comboCallback, Action<Vector3>? callback, Func<MahjongItem, MahjongItem, Task> meet)
+        MahjongItem? item1, MahjongItem? item2, int order, Action? comboCallback, Action<Vector3>? callback, Func<MahjongItem, MahjongItem, Task> meet,
+        [CallerMemberName] string name = "")
     {
+        if (item1 is null || item2 is null)
+        {
+            Journal.Error($"[MahjongMergeAnim] {name} - item is null, item1:{item1}, item2:{item2}");
+            Node.Destroy();
+            return;
+        }
         InitPosition(item1, item2);
         var (left, right) = InitMahjong(item1, item2, order);
         try

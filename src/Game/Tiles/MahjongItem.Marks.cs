@@ -30,8 +30,8 @@ public sealed partial class MahjongItem
     public bool IsStreakStarCard => Tile.IsStreakStarCard;
     /// <summary>A cover hides the face.</summary>
     public bool IsUnknownCard => Tile.IsUnknownCard;
-    /// <summary>A cover hides the face, or did.</summary>
     public UnknownCardState UnknownCardState => Tile.UnknownCardState;
+    /// <summary>A cover hides the face, or did.</summary>
     public bool IsUnknownCardRaw => Tile.UnknownCardState != UnknownCardState.None;
     public bool UnknownCardRevealed => Tile.UnknownCardState == UnknownCardState.Revealed;
 

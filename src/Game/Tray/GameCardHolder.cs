@@ -82,9 +82,10 @@ public sealed class GameCardHolder : Component
     /// <summary>The size that a tile gets in the tray, whatever it had on the board.</summary>
     public static Vector3 GetTargetScale(Vector3 scale) => new(TileScale);
 
-    /// <summary>Takes a tile in. Ends when it has landed and the others stand in their slots.</summary>
-    public async Task Place(MahjongItem item, bool instant)
+    /// <summary>Takes a tile in. Ends when it has landed and the others stand in their slots; at once without a tile.</summary>
+    public async Task Place(MahjongItem? item, bool instant)
     {
+        if (item is null) return;
         var index = GetInsertIndex(item.IconId);
         _items.Insert(index, item);
         _originalScales[item] = item.Node.Scale;

@@ -72,6 +72,25 @@ public sealed class SaveTransferTests : GameDataTest
         Assert.False(panel.ImportDataManually("old.txt"));
     }
 
+    [Fact]
+    public void A_file_laid_down_by_another_tool_is_taken_also_an_archive()
+    {
+        var (helper, said) = (_exporter.Node.Add<FileImportHelper>(), new List<string>());
+        helper.OnImportFailed += said.Add;
+        helper.OnImportSuccess += said.Add;
+        helper.ImportUsingDataTestMethod();
+        var source = Path.Combine(Folder, "save.json");
+        File.WriteAllText(source, "{}");
+        Directory.CreateDirectory(helper.tempZipFolderPath);
+        ZipUtility.Zip(source, Path.Combine(helper.tempZipFolderPath, "save.zip"));
+        helper.ImportUsingDataTestMethod();
+        Assert.True(helper.IsImporting);
+        for (var i = 0; i < 3; i++) _stage.Step(0.1);
+        Assert.Equal(["未找到文件，请重试", "JSON文件导入成功"], said);
+        helper.CleanupTempFiles();
+        Assert.False(helper.IsImporting || Directory.Exists(helper.tempZipFolderPath) || Directory.Exists(helper.tempCacheFolderPath));
+    }
+
     [Theory]
     [InlineData("no braces")]
     [InlineData("{}")]

@@ -1,5 +1,6 @@
 using Anvil;
 using MainGame;
+using WrynFramework;
 
 namespace Tilewren.Tests.Tiles;
 
@@ -26,6 +27,26 @@ public sealed class ButtonTests : TileScene
         button.Interactable = false;
         Player.Tap(default(System.Numerics.Vector2));
         Assert.Equal((1, 1), (clicks, presses));
+    }
+
+    [Fact]
+    public void A_link_is_tapped_and_a_swipe_felt_without_more_on_their_nodes()
+    {
+        var (link, way) = ("", -1);
+        var text = new Node("text", Stage.Root).Add(new MyRichLabel { Text = "<link=there>over there</link>" });
+        text.Node.Rect.Size = new(600, 100);
+        text.Node.Add<RichLabelClick>().SetLinkClick(tapped => link = tapped);
+        new Node("area", Stage.Root) { LocalPosition = new(0, 300, 0) }.Add(new ScrollInput { endDragAction = swiped => way = swiped });
+        Player.Tap(default(System.Numerics.Vector2));
+        Stage.Pointers.Post(PointerAction.Down, new(0, 300));
+        for (var x = 0; x <= 120; x += 20)
+        {
+            Stage.Pointers.Post(PointerAction.Move, new(x, 300));
+            Player.Frames(1);
+        }
+        Stage.Pointers.Post(PointerAction.Up, new(120, 300));
+        Player.Frames(1);
+        Assert.Equal(("there", 0), (link, way));
     }
 
     [Theory]

@@ -64,6 +64,16 @@ public sealed class MergeTests : TileScene
         Assert.Equal([new(-125, 200), new(125, 200)], next.Select(PlaceOf));
     }
 
+    [Fact]
+    public void A_single_tile_has_nothing_to_merge_with_and_stays()
+    {
+        var item = Deal(1101)[0];
+        var merge = new Node("merge", Flights).Add(new MahjongMergeAnim());
+        Assert.True(merge.PlayMergeAnim(item, null, FlightOrder, null, null).IsCompletedSuccessfully);
+        Player.Frames(2);
+        Assert.Equal((false, Layer), (merge.Alive, item.Node.Parent));
+    }
+
     [Theory]
     [InlineData(nameof(MahjongMergeAnim.PlayLastPairMergeAnim))]
     [InlineData(nameof(MahjongMergeAnim.PlayLastPairMergeDownAnim))]

@@ -10,9 +10,12 @@ public sealed class FileImportHelper : Component
 
     static readonly string[] SearchFolders = ["Exports/", "Downloads/", "Documents/", "cache/"];
 
+    /// <summary>Where other tools lay a file down for <see cref="ImportUsingDataTestMethod"/>.</summary>
+    static string DataTestFolder => PathHelper.temporaryCachePath + "zip";
+
     /// <summary>Archives are unpacked here.</summary>
     public string tempCacheFolderPath = "";
-    /// <summary>Where other tools may lay a file down for <see cref="ImportUsingDataTestMethod"/>.</summary>
+    /// <summary>Others may work here; <see cref="CleanupTempFiles"/> empties it, too.</summary>
     public string tempZipFolderPath = "";
     public string persistentCachePath = "";
 
@@ -29,7 +32,7 @@ public sealed class FileImportHelper : Component
     protected override void OnCreate()
     {
         if (tempCacheFolderPath.Length == 0) tempCacheFolderPath = PathHelper.temporaryCachePath + "cache";
-        if (tempZipFolderPath.Length == 0) tempZipFolderPath = PathHelper.temporaryCachePath + "zip";
+        if (tempZipFolderPath.Length == 0) tempZipFolderPath = DataTestFolder;
         if (persistentCachePath.Length == 0) persistentCachePath = PathHelper.persistentDataPath + "cache";
     }
 
@@ -63,11 +66,11 @@ public sealed class FileImportHelper : Component
         else OnFileImported(filePath);
     }
 
-    /// <summary>Takes the first file that lies in <see cref="tempZipFolderPath"/>.</summary>
+    /// <summary>Takes the first file that another tool has laid down.</summary>
     public void ImportUsingDataTestMethod()
     {
         UpdateStatus("使用DataTest的方式导入");
-        if (Directory.Exists(tempZipFolderPath) && Directory.EnumerateFiles(tempZipFolderPath).FirstOrDefault() is { } path) OnFileImported(path);
+        if (Directory.Exists(DataTestFolder) && Directory.EnumerateFiles(DataTestFolder).FirstOrDefault() is { } path) OnFileImported(path);
         else Fail("未找到文件，请重试");
     }
 
@@ -81,9 +84,15 @@ public sealed class FileImportHelper : Component
 
     public void CleanupTempFiles()
     {
-        if (!Directory.Exists(tempCacheFolderPath)) return;
-        Directory.Delete(tempCacheFolderPath, recursive: true);
-        UpdateStatus("临时缓存目录已清理");
+        Remove(tempCacheFolderPath, "临时缓存目录已清理");
+        Remove(tempZipFolderPath, "临时ZIP目录已清理");
+    }
+
+    static void Remove(string folder, string status)
+    {
+        if (!Directory.Exists(folder)) return;
+        Directory.Delete(folder, recursive: true);
+        UpdateStatus(status);
     }
 
     void Import(string[] folders, string notFound)
@@ -120,7 +129,10 @@ public sealed class FileImportHelper : Component
         {
             Fail($"导入失败: {e.Message}");
         }
-        IsImporting = false;
+        finally
+        {
+            IsImporting = false;
+        }
     }
 
     void ProcessJsonFile(string jsonFilePath, string success)
@@ -137,7 +149,8 @@ public sealed class FileImportHelper : Component
 
     void ProcessZipFile(string zipFilePath)
     {
-        CleanupTempFiles();
+        // Only that: the archive itself may lie in the other folder.
+        Remove(tempCacheFolderPath, "临时缓存目录已清理");
         ZipUtility.Unzip(zipFilePath, tempCacheFolderPath);
         if (Directory.Exists(tempCacheFolderPath) && Directory.EnumerateFiles(tempCacheFolderPath, "*.json", SearchOption.AllDirectories).FirstOrDefault() is { } json)
             ProcessJsonFile(json, "JSON文件导入成功");

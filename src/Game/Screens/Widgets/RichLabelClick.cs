@@ -1,4 +1,5 @@
 using Anvil;
+using WrynFramework;
 
 namespace MainGame;
 
@@ -13,6 +14,8 @@ public sealed class RichLabelClick : Component, IPointerClick
 
     public void PointerClick(PointerEvent pointer)
     {
-        if (Node.Get<Label>()?.LinkAt(Node.ToLocal(pointer.Position)) is { } link) mLinkClick?.Invoke(link);
+        if (Node.Get<Label>()?.LinkAt(Node.ToLocal(pointer.Position)) is not { } link) return;
+        Log.logGreen($"linkInfo.GetLinkID():{link}");
+        mLinkClick?.Invoke(link);
     }
 }
