@@ -22,7 +22,7 @@ sealed partial class Translations
     {
         _player = player;
         foreach (var language in Enum.GetValues<AllLanguage>())
-            if (Stage.Current.Assets.Read(I18NMgr.GetLocalizationResourcesFilePath(language, "strings.json") + ".json") is { } file)
+            if (Stage.Current.Assets.Read(I18NMgr.S.GetLocalizationResourcesFilePath(language, "strings.json") + ".json") is { } file)
                 _languages.Add((language, JsonHelper.ToObject<List<LocalizationString>>(Encoding.UTF8.GetString(file))!.ToDictionary(text => text.key, text => text.data)));
         _keys = _languages.Find(entry => entry.Language == I18NMgr.S.language).Texts.ToDictionary(text => text.Key, text => Shown(text.Value));
         player.FrameEnded += Look;

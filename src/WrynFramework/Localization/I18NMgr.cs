@@ -142,10 +142,10 @@ public sealed class I18NMgr : TSingleton<I18NMgr>
         _ => (AllLanguage)Math.Max(Array.IndexOf(Codes, code), 0),
     };
 
-    public static string GetLocalizationResourcesFilePath(AllLanguage lan, string fileName) =>
+    public string GetLocalizationResourcesFilePath(AllLanguage lan, string fileName) =>
         $"Localization/{lan}/{PathHelper.FileNameWithoutSuffix(fileName)}";
 
-    public static string GetLocalizationPersistFilePath(AllLanguage lan, string fileName, bool create)
+    public string GetLocalizationPersistFilePath(AllLanguage lan, string fileName, bool create)
     {
         var folder = $"{PathHelper.persistentDataPath}Localization/{lan}";
         if (create) Directory.CreateDirectory(folder);

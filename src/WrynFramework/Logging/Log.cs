@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Anvil;
 
 namespace WrynFramework;
@@ -13,12 +14,11 @@ public static class Log
     /// <summary>The categories that are written.</summary>
     public static LogFlag CurLogFlag = LogFlag.Normal | LogFlag.Warning | LogFlag.Error;
 
+    // Goes first: i("x", LogFlag.Game) would fit the other form, too.
+    [OverloadResolutionPriority(1)]
     public static void i(object? msg, LogFlag logFlag = LogFlag.Normal) => Info(msg, logFlag);
 
-    public static void i(string? tag, string? msg) => i(tag, msg, LogFlag.Normal);
-
-    // No default category here: i("x", LogFlag.Game) would fit this form, too.
-    public static void i(string? tag, object? msg, LogFlag logFlag) => Info($"{tag}{msg}", logFlag);
+    public static void i(string? tag, object? msg, LogFlag logFlag = LogFlag.Normal) => Info($"{tag}{msg}", logFlag);
 
     public static void e(object? msg, LogFlag logFlag = LogFlag.Error) => Error(msg, logFlag);
 

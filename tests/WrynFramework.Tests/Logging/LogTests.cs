@@ -28,8 +28,8 @@ public class LogTests : FreshProcess
     [Fact]
     public void ALineCanCarryATagOrAColour()
     {
-        Log.i("[A]", "b", LogFlag.Normal);
-        Log.i(null, "b", LogFlag.Normal);
+        Log.i("[A]", "b");
+        Log.i(null, "b");
         Log.logRed("x");
         Log.logYellow("y");
         Log.log("z", new Color(0.5f, 2, -1));

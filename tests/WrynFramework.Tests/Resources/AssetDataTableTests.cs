@@ -70,10 +70,12 @@ public sealed class AssetDataTableTests : StorageTest
         Assert.Equal((key, exportPath, 5), (package!.key, package.exportPath, package.buildTime));
     }
 
-    [Fact]
-    public void A_bundle_without_a_name_is_none()
+    [Theory]
+    [InlineData("")]
+    [InlineData("/ui")]
+    public void A_bundle_without_a_name_is_none(string bundle)
     {
-        Assert.Equal(-1, _table.AddAssetBundleName(new("", null, "", 0, 5), out _));
+        Assert.Equal(-1, _table.AddAssetBundleName(new(bundle, null, "", 0, 5), out _));
         Assert.Empty(_table.allAssetDataPackages);
     }
 

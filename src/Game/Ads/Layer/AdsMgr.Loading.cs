@@ -42,7 +42,7 @@ public sealed partial class AdsMgr
                 var stacks = m_OnAdLoadedRegisterStacks.TryGetValue(listener, out var known) ? string.Join("\n----\n", known) : "unknown";
                 WrynFramework.Log.i("[AdsMgrLog]",
                     $"onAdLoaded handler exception. adType={type} target={target} method={method.DeclaringType?.FullName}.{method.Name}\n"
-                    + $"registerStack:\n{stacks}\nexception:\n{e}", LogFlag.Normal);
+                    + $"registerStack:\n{stacks}\nexception:\n{e}");
                 throw;
             }
     }

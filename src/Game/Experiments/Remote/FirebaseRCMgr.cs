@@ -51,8 +51,10 @@ public sealed class FirebaseRCMgr : TSingleton<FirebaseRCMgr>
         Log.Log_SDK("FRC init");
         try
         {
-            await Service.Fetch(m_RefreshTimeSpan);
-            Log.Log_SDK("FRC: fetch finish");
+            var fetch = Service.Fetch(m_RefreshTimeSpan);
+            await Task.WhenAny(fetch);
+            Log.Log_SDK($"FRC: fetch finish{fetch.Status}");
+            await fetch;
             await Service.Activate();
             fetched = true;
             Log.Log_SDK("FRC fetched");

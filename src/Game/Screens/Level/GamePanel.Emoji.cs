@@ -34,7 +34,7 @@ public sealed partial class GamePanel
         if (clicked != m_LastEmojiV2TriggeredItem) m_EmojiV2TriggerCount++;
         m_LastEmojiV2TriggeredItem = clicked;
         var level = EmojiV2Sequence[(m_EmojiV2TriggerCount - 1) % EmojiV2Sequence.Length];
-        Log.i("[EmojiV2]:", $"Trigger #{m_EmojiV2TriggerCount} emojiLevel={level}", LogFlag.Normal);
+        Log.i("[EmojiV2]:", $"Trigger #{m_EmojiV2TriggerCount} emojiLevel={level}");
         PlayEmojiV2Effect(level, clickedWorldPos);
     }
 

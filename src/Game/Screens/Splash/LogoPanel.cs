@@ -33,7 +33,7 @@ public sealed class LogoPanel : AbstractPanel
         SendEvent(GameEvent.RemoveHolder);
         EventHelper.LogEvent(FirebaseEvent.Loading_Page_Show);
         (Title.Text, Description.Text) = ResolveSplashPhrase();
-        Log.i("LogoPanel", $"phrase={Title.Text}, signature={Description.Text}", LogFlag.Normal);
+        Log.i("LogoPanel", $"phrase={Title.Text}, signature={Description.Text}");
     }
 
     (string Phrase, string Signature) ResolveSplashPhrase()

@@ -29,7 +29,7 @@ public static class SplashPhrase
     static SplashPhraseConfigClass? First(List<SplashPhraseConfigClass> rows)
     {
         var row = rows.Find(row => row.type == FirstOfDay);
-        Log.i(TAG, $"first session, phraseKey={row?.phrase}, signatureKey={row?.signature}", LogFlag.Normal);
+        Log.i(TAG, $"first session, phraseKey={row?.phrase}, signatureKey={row?.signature}");
         return row;
     }
 
@@ -40,7 +40,7 @@ public static class SplashPhrase
         var history = GameData.S.GetSplashPhraseHistory();
         var id = Phrases.Next(pool.ConvertAll(row => row.id), history);
         GameData.S.SetSplashPhraseHistory(history);
-        Log.i(TAG, $"SplashPhrase picked id={id}, history=[{string.Join(',', history)}]", LogFlag.Normal);
+        Log.i(TAG, $"SplashPhrase picked id={id}, history=[{string.Join(',', history)}]");
         return pool.Find(row => row.id == id);
     }
 }

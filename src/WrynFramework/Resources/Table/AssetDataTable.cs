@@ -91,12 +91,12 @@ public sealed partial class AssetDataTable : TSingleton<AssetDataTable>
     }
 
     /// <summary>Adds a bundle to the package of its folder, which is made when there is none. For the content build.</summary>
-    /// <returns>The bundle's index; -1 when it has no name.</returns>
+    /// <returns>The bundle's index; -1 when its name is empty or begins with "/".</returns>
     public int AddAssetBundleName(ABUnit unit, out AssetDataPackage? package)
     {
         package = null;
-        if (unit.abName.Length == 0) return -1;
         var key = GetPackageKeyFromABName(unit.abName);
+        if (key.Length == 0) return -1;
         if (GetAssetDataPackage(key) is { } known) package = known;
         else m_AllAssetDataPackages.Add(package = new(key));
         return package.AddAssetBundleName(unit);

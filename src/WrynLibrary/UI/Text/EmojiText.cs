@@ -27,10 +27,10 @@ public sealed partial class EmojiText : Label
         get;
         set
         {
-            field = value;
+            field = value ?? "";
             m_Emojis.Clear();
             var shift = 0;
-            base.Text = !Tags ? value : Tag().Replace(value, match =>
+            base.Text = !Tags ? field : Tag().Replace(field, match =>
             {
                 if (!(EmojiIndex ??= LoadIndex()).TryGetValue(match.Value, out var info)) return match.Value;
                 m_Emojis.Add((match.Index - shift, info));
