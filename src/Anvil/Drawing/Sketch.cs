@@ -27,6 +27,7 @@ sealed class Sketch
     /// <summary>So many shades of a fading thing count as one pixel of a moving one.</summary>
     const float ShadesToPixel = 8;
 
+    /// <summary>What changes again soon isn't worth painting twice.</summary>
     const int CalmToSettle = 6;
 
     Thing[] _things = new Thing[256];

@@ -11,13 +11,15 @@ namespace Tilewren.Bench.Frames;
 /// <summary>The finished game in a real window, played by the tests' player as fast as the machine allows.</summary>
 sealed class GameWindow : IDisposable
 {
-    public GameWindow(SKSizeI size, int level = 40)
+    public const int FullLevel = 40;
+
+    public GameWindow(SKSizeI size)
     {
         Data = Directory.CreateTempSubdirectory("bench").FullName;
         Host = new("Bench", Data, size) { Random = new(11) };
         Player = new(TilewrenGame.Open, host: Host);
         Level = new(Player);
-        Level.GoTo(level);
+        Level.GoTo(FullLevel);
     }
 
     public WindowHost Host { get; }

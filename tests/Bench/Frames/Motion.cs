@@ -12,7 +12,7 @@ public static class Motion
 
     public static Measurement Small { get; } = new("level in motion, 540 x 960, ms of processor time a frame", Aim, () => Measure(new(540, 960)));
     public static Measurement Large { get; } = new("level in motion, 1080 x 1920, ms of processor time a frame", Aim, () => Measure(new(1080, 1920)));
-    public static Measurement AtHome { get; } = new("home with its moving wren, against the wren alone, 1080 x 1920, ms a frame", Aim, () => MeasureHome(new(1080, 1920)));
+    public static Measurement AtHome { get; } = new("home with its moving wren, against the wren alone, 1080 x 1920, ms a frame", Aim, () => Measure(new(1080, 1920), atHome: true));
 
     public static Measurement Memory { get; } = new("memory allocated in a frame after a tap, bytes", "under 4,096", () => (Allocated().Middle, double.NaN));
     public static Measurement Record { get; } = new("... and in the one that saves the board, bytes", "", () => (Allocated().Most, double.NaN));
@@ -34,47 +34,32 @@ public static class Motion
     }
 
     /// <summary>After each tap both ways draw the same frames, so that whatever else the machine does hits them alike.</summary>
-    static (double, double) Measure(SKSizeI size)
+    static (double, double) Measure(SKSizeI size, bool atHome = false)
     {
         using var game = new GameWindow(size);
-        var stock = new BareScene.Stock();
-        double ours = 0, plain = 0, frames = 0;
-        for (var tap = 0; tap < Taps && game.Level.TapPair(); tap++)
-        {
-            var scenes = new List<BareScene>();
-            var (own, bare) = (0.0, 0.0);
-            for (var i = 0; i < FramesAfterTap; i++)
-            {
-                own += Processor.TimeOf(() => game.Player.Frames(1));
-                scenes.Add(new(game.Stage.DrawList, game.Stage.DrawList.Visible, size, stock));
-            }
-            foreach (var scene in scenes) bare += Processor.TimeOf(() => scene.Show(game.Host));
-            // The window goes on from what it showed before.
-            game.Host.Show(game.Stage.Draw);
-            if (tap < Taps / 3) continue;
-            (ours, plain, frames) = (ours + own, plain + bare, frames + FramesAfterTap);
-        }
-        return (ours / frames, plain / frames);
-    }
-
-    static (double, double) MeasureHome(SKSizeI size)
-    {
-        const int rounds = 20;
-        using var game = new GameWindow(size);
-        game.GoHome();
+        if (atHome) game.GoHome();
         var stock = new BareScene.Stock();
         double ours = 0, plain = 0;
-        for (var round = 0; round < rounds; round++)
+        for (var tap = 0; tap < 2 * Taps; tap++)
         {
+            // Until here pictures were prepared, and code was compiled once more for speed.
+            if (tap == Taps)
+            {
+                (ours, plain) = (0, 0);
+                if (!atHome) game.Level.GoTo(GameWindow.FullLevel);
+            }
+            if (!atHome) game.Level.TapPair();
             var scenes = new List<BareScene>();
             for (var i = 0; i < FramesAfterTap; i++)
             {
                 ours += Processor.TimeOf(() => game.Player.Frames(1));
-                scenes.Add(new(game.Stage.DrawList, game.Stage.DrawList.Visible.OfType<Skeleton>(), size, stock));
+                var shown = game.Stage.DrawList;
+                scenes.Add(new(shown, atHome ? shown.Visible.OfType<Skeleton>() : shown.Visible, size, stock));
             }
             foreach (var scene in scenes) plain += Processor.TimeOf(() => scene.Show(game.Host));
+            // The window goes on from what it showed before.
             game.Host.Show(game.Stage.Draw);
         }
-        return (ours / rounds / FramesAfterTap, plain / rounds / FramesAfterTap);
+        return (ours / Taps / FramesAfterTap, plain / Taps / FramesAfterTap);
     }
 }
