@@ -28,7 +28,7 @@ sealed class Sketch
     const float ShadesToPixel = 8;
 
     /// <summary>What changes again soon isn't worth painting twice.</summary>
-    const int CalmToSettle = 6;
+    const int CalmToSettle = 3;
 
     Thing[] _things = new Thing[256];
     Stroke[] _strokes = new Stroke[512];
