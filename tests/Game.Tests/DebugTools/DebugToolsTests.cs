@@ -43,14 +43,15 @@ public sealed class DebugToolsTests : IDisposable
 
         Press("SkipLevel", "0");
         Assert.Equal(1, LevelMgr.S.Level);
-        Press("SkipLevel", " 7 ");
+        Press("SkipLevel", " 8 ");
         _player.Wait(1);
-        Assert.Equal((7, 6), (LevelMgr.S.Level, AnalyseData.S.passLevelCount));
-        // Out of the lesson into a level with its usual buttons.
+        Assert.Equal((8, 7), (LevelMgr.S.Level, AnalyseData.S.passLevelCount));
+        // Out of the lesson, whose words go, into a level with its usual buttons.
+        Assert.Null(_player.Shown("messageContent"));
         Assert.NotNull(_player.Shown("+Shuffle"));
         Press("NextLevel");
         _player.Wait(1);
-        Assert.Equal(8, LevelMgr.S.Level);
+        Assert.Equal(9, LevelMgr.S.Level);
         Press("PassLevel");
         _player.Until("SucceedV2Panel", 10);
     }

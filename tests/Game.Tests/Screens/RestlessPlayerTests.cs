@@ -8,6 +8,7 @@ using GameScripts.Manager;
 using MainGame;
 using MainGame.Manager;
 using SdkAdapter;
+using SkiaSharp;
 using Tilewren.Playtest;
 using Tilewren.Testing;
 using WrynFramework;
@@ -15,7 +16,7 @@ using WrynFramework;
 namespace Tilewren.Tests.Screens;
 
 /// <summary>
-/// Somebody touches whatever is on the screen, faster than it moves, drags it about, minimises the window and pulls the plug.
+/// Somebody touches whatever is on the screen, faster than it moves, drags it about, minimises and resizes the window and pulls the plug.
 /// Nothing may throw, and afterwards a calm player must be able to go on. RESTLESS_PLAYERS=100 lets more of them play,
 /// RESTLESS_SEED=n the same one again.
 /// </summary>
@@ -29,6 +30,8 @@ public sealed class RestlessPlayerTests
         "AdCardPanel/+Card/+Close", "+GotIt", "DailySignPanel/GameArea/+btn", "buttons/collect", "Content/+Close", "+Continue",
         "Content/+Next", "HomePanel/GameArea/+Play",
     ];
+
+    static readonly SKSizeI[] WindowSizes = [new(540, 960), new(300, 900), new(1024, 768), new(1600, 900), new(3440, 1440)];
 
     static int Setting(string name, int otherwise) => int.TryParse(Environment.GetEnvironmentVariable(name), out var value) ? value : otherwise;
 
@@ -45,8 +48,15 @@ public sealed class RestlessPlayerTests
             GameAdMgr.S.removeAd = false;
             UserMgr.S.ClearAllProps();
         }
-        Touch(player, random);
+        var trials = Trials(random);
+        Touch(player, random, () =>
+        {
+            // Another start knows nothing of them.
+            foreach (var (question, answer) in trials) GameVersionMgr.S.Trials[question] = answer;
+            EndLevel(random.Next(3) == 0 ? GameEvent.DebugFailedLevel : GameEvent.DebugPassLevel);
+        });
         if (UIMgr.S.FindOpenPanelInstance<CoveringPanel>() is null) Assert.Equal(1, player.Stage.Clock.Scale);
+        GoOn(player);
     });
 
     [Fact]
@@ -89,10 +99,10 @@ public sealed class RestlessPlayerTests
         .Where(_ => random.Next(6) == 0)
         .ToDictionary(method => method.Name, method => method.ReturnType == typeof(bool) ? 1 : random.Next(1, 4));
 
-    /// <summary>Hardly anybody wins by touching at random, and the screens after a level want to be touched, too.</summary>
+    /// <summary>Hardly anybody wins by touching at random, and the screens after a level want to be touched, too. Lessons can't be lost.</summary>
     static void EndLevel(GameEvent how)
     {
-        if (UIMgr.S.FindPanel<GamePanel>() is { gameState: GameState.Gaming }) EnumEventSystem.S.Send(how);
+        if (UIMgr.S.FindPanel<GamePanel>() is { gameState: GameState.Gaming } && !LevelMgr.S.IsGuideLevel()) EnumEventSystem.S.Send(how);
     }
 
     /// <summary>Follows the buttons until a level can be played.</summary>
@@ -113,10 +123,10 @@ public sealed class RestlessPlayerTests
         throw new CheckFailed($"there is no way on:\n{player.Tree()}");
     }
 
-    /// <summary>False when something lies above the button, or it doesn't answer yet.</summary>
+    /// <summary>False when the button isn't there, something lies above it, or it doesn't answer yet.</summary>
     static bool TryTap(Player player, string path)
     {
-        var node = player.Shown(path)!;
+        if (player.Shown(path) is not { } node) return false;
         var point = node.ToWorld(node.Rect.Center);
         if (player.Stage.DrawList.HitTest(point)?.Node is not { } hit || !hit.IsBelow(node)) return false;
         player.Tap(point);
@@ -135,6 +145,7 @@ public sealed class RestlessPlayerTests
                 case < 15: player.Key("Escape"); continue;
                 case < 18: AdScript.S.Next = (AdCourse)random.Next(5); continue;
                 case < 28: endLevel?.Invoke(); break;
+                case < 33: player.WindowSize = WindowSizes[random.Next(WindowSizes.Length)]; break;
                 case < 43: player.Stage.EnterText($"{random.Next(9)}"); continue;
             }
             var touchable = player.Stage.DrawList.Visible.Where(graphic => graphic.CatchesPointer).ToList();

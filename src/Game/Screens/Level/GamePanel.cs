@@ -258,8 +258,8 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
 
     void OnDebugChangeLevelEvent()
     {
-        // The level left may be a lesson, whose words stay until it is won.
-        CleanGuide();
+        // The level left may be a lesson, whose words stay until it is won. Lessons are a part of level 1.
+        GameGuide_GameGuide.CleanGuide(1);
         CloseHelp();
         OnPlayNextEvent();
     }
