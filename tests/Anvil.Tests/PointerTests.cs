@@ -47,6 +47,20 @@ public class PointerTests : StageTest
     }
 
     [Fact]
+    public void OfTwoThingsHeldAtOnceOnlyTheFirstIsClicked()
+    {
+        var (a, b) = (Area("a"), Area("b"));
+        b.LocalPosition = new(200, 0, 0);
+        a.Add(new Button(Log));
+        b.Add(new Button(Log));
+        Do(PointerAction.Down);
+        Do(PointerAction.Down, 200, id: 1);
+        Stage.Pointers.Post(PointerAction.Up, new(200, 0), 1);
+        Do(PointerAction.Up);
+        Assert.Equal(["a down", "b down", "b up", "b click", "a up"], Log);
+    }
+
+    [Fact]
     public void ADragOfTheNodeAroundTakesThePressAway()
     {
         var list = Area("list", size: 500);

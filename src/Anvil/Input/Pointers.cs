@@ -127,7 +127,12 @@ public sealed class Pointers
         // Who hears of the release may move things about: what lay there before it counts.
         var over = cancelled ? null : Nearest<IPointerClick>(Stage.Current.DrawList.HitTest(pointer.Position)?.Node);
         Tell<IPointerPress>(held.Press, h => h.PointerUp(pointer));
-        if (over == held.Click && over is { ActiveInTree: true }) Tell<IPointerClick>(over, h => h.PointerClick(pointer));
+        if (over == held.Click && over is { ActiveInTree: true })
+        {
+            // Of what several fingers hold only the first is clicked: it may lead away from the rest.
+            foreach (var other in _held) other.Click = null;
+            Tell<IPointerClick>(over, h => h.PointerClick(pointer));
+        }
         if (pointer.Dragging) Tell<IPointerDrag>(held.Drag, h => h.DragEnded(pointer));
         pointer.Dragging = false;
     }

@@ -16,9 +16,9 @@ using WrynFramework;
 namespace Tilewren.Tests.Screens;
 
 /// <summary>
-/// Somebody touches whatever is on the screen, faster than it moves, drags it about, minimises and resizes the window and pulls the plug.
-/// Nothing may throw, and afterwards a calm player must be able to go on. RESTLESS_PLAYERS=100 lets more of them play,
-/// RESTLESS_SEED=n the same one again.
+/// Somebody touches whatever is on the screen, faster than it moves and two things at once, drags it about, minimises and
+/// resizes the window and pulls the plug. Nothing may throw, and afterwards a calm player must be able to go on.
+/// RESTLESS_PLAYERS=100 lets more of them play, RESTLESS_SEED=n the same one again.
 /// </summary>
 public sealed class RestlessPlayerTests
 {
@@ -151,13 +151,21 @@ public sealed class RestlessPlayerTests
             var touchable = player.Stage.DrawList.Visible.Where(graphic => graphic.CatchesPointer).ToList();
             if (touchable.Count > 0)
             {
-                var node = touchable[random.Next(touchable.Count)].Node;
-                // A wide window shows more than the column, and can be touched there.
-                var point = random.Next(20) == 0 ? new(random.Next(-1700, 1700), random.Next(-960, 960)) : node.ToWorld(node.Rect.Center);
+                var point = Choose();
+                Vector2? second = random.Next(8) == 0 ? Choose() : null;
+                if (second is { } down) player.Stage.Pointers.Post(PointerAction.Down, down, 1);
                 if (random.Next(6) > 0) player.Tap(point);
                 else player.Drag(point, point + new Vector2(random.Next(-400, 400), random.Next(-400, 400)), random.NextDouble() / 2);
+                if (second is { } up) player.Stage.Pointers.Post(PointerAction.Up, up, 1);
             }
             player.Frames(random.Next(4) == 0 ? random.Next(90) : random.Next(6));
+
+            Vector2 Choose()
+            {
+                var node = touchable[random.Next(touchable.Count)].Node;
+                // A wide window shows more than the column, and can be touched there.
+                return random.Next(20) == 0 ? new(random.Next(-1700, 1700), random.Next(-960, 960)) : node.ToWorld(node.Rect.Center);
+            }
         }
     }
 }
