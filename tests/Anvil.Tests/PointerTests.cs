@@ -138,6 +138,9 @@ public class PointerTests : StageTest
         node.LocalPosition = new(900, 0, 0);
         Assert.Same(node, Hit(new(530, 0)));
         Assert.Null(Hit(new(550, 0)));
+        // A banner lies there and is to be seen.
+        node.Add<Unframed>();
+        Assert.Same(node, Hit(new(550, 0)));
     }
 
     [Fact]

@@ -160,11 +160,13 @@ public sealed class DrawList
     /// <summary>The topmost thing there that catches the pointer.</summary>
     public Graphic? HitTest(Vector2 world)
     {
-        if (!IsOnScreen(world)) return null;
         SortOut();
+        var isOnScreen = MathF.Abs(world.X) <= Stage.Size.X / 2 && MathF.Abs(world.Y) <= Stage.Size.Y / 2;
         for (var i = _count - 1; i >= 0; i--)
         {
             ref var item = ref _items[i];
+            // What waits beside the screen can't be hit through the bars of a wide window.
+            if (!isOnScreen && !item.Unframed) continue;
             if (!item.Graphic.CatchesPointer || item.Canvas is not { CatchesPointer: true, Muted: false, Enabled: true }) continue;
             var node = item.Graphic.Node;
             if (!Matrix3x2.Invert(node.World, out var inverse) || !node.Rect.Contains(Vector2.Transform(world, inverse))) continue;
@@ -189,9 +191,6 @@ public sealed class DrawList
 
     static float AlphaOf(in Item item) =>
         item.Graphic.Node.Layer == Node.HiddenLayer ? 0 : item.Graphic.Color.A * Group.AlphaOf(item.Group);
-
-    /// <summary>What waits beside the screen can't be hit through the bars of a wide window.</summary>
-    static bool IsOnScreen(Vector2 world) => MathF.Abs(world.X) <= Stage.Size.X / 2 && MathF.Abs(world.Y) <= Stage.Size.Y / 2;
 
     /// <summary>What a clip leaves open of the world, and the virtual screen, or the window for what isn't framed.</summary>
     (Vector2 Min, Vector2 Max) OpenArea(Clip? clip, bool unframed)
