@@ -23,6 +23,8 @@ public sealed class Animator : Component, IUpdate, IReadsContent
 
     public List<AnimationClip> Clips { get; set; } = [];
     public float Speed { get; set; } = 1;
+    /// <summary>How often it moves in a second, for what is so slow that nobody sees the steps; 0 is in each frame.</summary>
+    public float Rate { get; set; }
 
     /// <summary>What plays now, or stands at its end.</summary>
     public AnimationClip? Current => _playing?.Clip;
@@ -58,6 +60,7 @@ public sealed class Animator : Component, IUpdate, IReadsContent
     {
         if (_playing is not { } playing || _ended) return;
         var length = playing.Clip.Length;
+        var before = _time;
         _time += Stage.Current.Clock.Delta * Speed;
         while (playing.Clip.Loop && length > 0 && _time >= length)
         {
@@ -66,7 +69,7 @@ public sealed class Animator : Component, IUpdate, IReadsContent
             (_time, _called) = (_time - length, 0);
         }
         _ended = _time >= length;
-        Pose(playing, MathF.Min(_time, length));
+        if (Rate <= 0 || _ended || (int)(_time * Rate) != (int)(before * Rate)) Pose(playing, MathF.Min(_time, length));
         CallUntil(_time);
     }
 

@@ -36,6 +36,9 @@ public static class Ease
         return t => t <= 0 ? 0 : t >= 1 ? 1 : full * MathF.Pow(2, -10 * t) * MathF.Sin((t - lead) * MathF.Tau / period) + 1;
     }
 
+    /// <summary>In so many jumps, for what costs more to change than to move.</summary>
+    public static Func<float, float> Steps(int count) => t => MathF.Ceiling(t * count) / count;
+
     /// <summary>The name that templates use, such as "OutBack".</summary>
     public static Func<float, float>? Named(string name) =>
         typeof(Ease).GetField(name)?.GetValue(null) as Func<float, float>;

@@ -20,6 +20,7 @@ public partial class Label : Graphic
     bool _laidOut;
     List<Markup.Link> _links = [];
     Picture? _drawn;
+    float _drawnFrom;
     Vector2 _laidOutFor, _preferred;
     float? _preferredFor;
     string _text = "";
@@ -101,11 +102,11 @@ public partial class Label : Graphic
 
     protected internal override void Draw(Painter painter)
     {
-        if (LaidOut() is not { } block) return;
+        if (LaidOut() is not { FontRuns.Count: > 0 } block) return;
         if (_drawn is null || _drawnColor != Color.WithAlpha(1)) Record(block);
         var corner = Corner(block);
         var margin = Overhang;
-        painter.Draw(_drawn!, SKRect.Create(corner.X - margin, -corner.Y - margin, _drawn!.Size.X, _drawn.Size.Y));
+        painter.Draw(_drawn!, SKRect.Create(corner.X + _drawnFrom - margin, -corner.Y - margin, _drawn!.Size.X, _drawn.Size.Y));
     }
 
     protected override void OnDestroy() => Forget();
@@ -244,18 +245,20 @@ public partial class Label : Graphic
         _drawn?.Dispose();
         _drawnColor = Color.WithAlpha(1);
         var margin = Overhang;
-        var width = MathF.Max(Node.Rect.Width, block.MeasuredWidth) + 2 * margin;
+        // No wider than the letters: whatever is drawn costs by its area.
+        _drawnFrom = MathF.Floor(block.FontRuns.Min(static run => run.XCoord));
+        var width = block.FontRuns.Max(static run => run.XCoord + run.Width) - _drawnFrom + 2 * margin;
         var bounds = SKRect.Create(MathF.Ceiling(width), MathF.Ceiling(block.MeasuredHeight + 2 * margin));
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(bounds);
-        var origin = new SKPoint(margin, margin);
+        var origin = new SKPoint(margin - _drawnFrom, margin);
         if (_outlineWidth > 0) Stroke(canvas, block, origin, _outlineWidth, _outline.ToSkia());
 
         using var layer = new SKPaint();
         if (_gradient.Length == 0) layer.ColorFilter = SKColorFilter.CreateBlendMode(_drawnColor.ToSkia(), SKBlendMode.Modulate);
         canvas.SaveLayer(layer);
         block.Paint(canvas, origin, new TextPaintOptions { Edging = SKFontEdging.Antialias, SubpixelPositioning = true });
-        if (_gradient.Length > 0) PaintGradient(canvas, block, margin);
+        if (_gradient.Length > 0) PaintGradient(canvas, block, origin);
         canvas.Restore();
         _drawn = new(Node.Name, recorder.EndRecording());
     }
@@ -281,13 +284,14 @@ public partial class Label : Graphic
         if (blob is not null) canvas.DrawText(blob, origin.X, origin.Y, paint);
     }
 
-    void PaintGradient(SKCanvas canvas, TextBlock block, float margin)
+    void PaintGradient(SKCanvas canvas, TextBlock block, SKPoint origin)
     {
         var (a, b, c, d) = _gradient.Length >= 4
             ? (_gradient[0], _gradient[1], _gradient[2], _gradient[3])
             : (_gradient[0], _gradient[0], _gradient[^1], _gradient[^1]);
-        float left = margin + MathF.Max(LineWidth(block) - block.MeasuredWidth, 0) * Share(_align), right = left + block.MeasuredWidth;
-        float top = margin, bottom = top + block.MeasuredHeight;
+        var margin = Overhang;
+        float left = origin.X + MathF.Max(LineWidth(block) - block.MeasuredWidth, 0) * Share(_align), right = left + block.MeasuredWidth;
+        float top = origin.Y, bottom = top + block.MeasuredHeight;
         // The letters fill about the middle half of the line: let them show all of the range.
         var lead = block.MeasuredHeight / block.Lines.Count * 0.22f;
         SKPoint[] corners = [new(left, top + lead), new(right, top + lead), new(left, bottom - lead), new(right, bottom - lead)];

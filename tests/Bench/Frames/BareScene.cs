@@ -36,6 +36,11 @@ sealed class BareScene
         foreach (var graphic in graphics)
         {
             if (graphic is RaycastArea or Particles { Count: 0 }) continue;
+            if (graphic is Skeleton { Idle.Length: > 0 } figure)
+            {
+                AddParts(figure, figure.Node.World * view, stock);
+                continue;
+            }
             var particles = graphic as Particles;
             var tile = particles is null ? graphic.Node.GetInParents<MahjongItem>() : null;
             if (tile is not null && !seen.Add(tile)) continue;
@@ -46,8 +51,7 @@ sealed class BareScene
             if (pixels.X < 1 || pixels.Y < 1) continue;
             var key = (tile?.IconId ?? (object)graphic, (int)pixels.X, (int)pixels.Y);
             if (!stock.Pictures.TryGetValue(key, out var picture)) picture = stock.Pictures[key] = Prepare(key.Item2, key.Item3);
-            var place = new SKMatrix(matrix.M11, -matrix.M21, matrix.M31, matrix.M12, -matrix.M22, matrix.M32, 0, 0, 1);
-            // A figure moves in its place.
+            var place = ToSkia(matrix);
             var still = graphic is not (Particles or Skeleton) && place is { SkewX: 0, SkewY: 0 } && stock.Places.GetValueOrDefault(node) == place;
             stock.Places[node] = place;
             var area = new SKRect(low.X, -high.Y, high.X, -low.Y);
@@ -56,6 +60,22 @@ sealed class BareScene
             _things.Add(new(picture, place, area, SKRectI.Round(place.MapRect(reach)), still, particles is null ? null : Scatter(particles.Count, picture, (high - low).X)));
         }
     }
+
+    /// <summary>A figure that never rests: each of its pictures moves by itself.</summary>
+    void AddParts(Skeleton figure, in Matrix3x2 view, Stock stock)
+    {
+        foreach (var bone in figure.Rig.Bones)
+        {
+            if (bone.Picture is not { } part || !bone.Rest.Active) continue;
+            var place = ToSkia(figure.PlaceOf(bone.Name)!.Value * view);
+            var area = SKRect.Create(-bone.Pivot.X * part.Size.X, (bone.Pivot.Y - 1) * part.Size.Y, part.Size.X, part.Size.Y);
+            var bounds = place.MapRect(area);
+            if (!stock.Pictures.TryGetValue((part, 0, 0), out var picture)) picture = stock.Pictures[(part, 0, 0)] = Prepare((int)bounds.Width, (int)bounds.Height);
+            _things.Add(new(picture, place, area, SKRectI.Round(bounds), Still: false, Particles: null));
+        }
+    }
+
+    static SKMatrix ToSkia(in Matrix3x2 matrix) => new(matrix.M11, -matrix.M21, matrix.M31, matrix.M12, -matrix.M22, matrix.M32, 0, 0, 1);
 
     public void Show(WindowHost host) => host.Show(surface => Draw(surface.Canvas), _areas);
 

@@ -37,7 +37,7 @@ public sealed class GamePanel_Score : Component
     {
         _scoreAnim?.Kill();
         _scoreAnim = Moves.Value(m_currentScore, score, CountDuration,
-            value => txt.Text = bottomTxt.Text = $"{m_currentScore = (int)MathF.Round(value)}").With(this);
+            value => txt.Text = bottomTxt.Text = $"{m_currentScore = (int)MathF.Round(value)}").Ease(Ease.Steps(12)).With(this);
     }
 
     public void SetCombo(int combo)
