@@ -6,8 +6,9 @@ using WrynFramework;
 
 if (Options.Parse(args) is not { } options)
 {
-    Console.Error.WriteLine(Options.Usage);
-    return args is ["--help"] ? 0 : 2;
+    var isAsked = args is ["--help"];
+    (isAsked ? Console.Out : Console.Error).WriteLine(Options.Usage);
+    return isAsked ? 0 : 2;
 }
 try
 {
