@@ -15,7 +15,8 @@ public class ControlTests : StageTest
     {
         Stage.Pointers.Post(PointerAction.Down, new(x, y));
         Stage.Pointers.Post(PointerAction.Up, new(x, y));
-        Step();
+        // After a click the pointer rests for a moment.
+        Step(2);
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public class PointerTests : StageTest
     }
 
     [Fact]
-    public void OfTwoThingsHeldAtOnceOnlyTheFirstIsClicked()
+    public void WhatAClickOpensCoversTheRestBeforeThatIsClicked()
     {
         var (a, b) = (Area("a"), Area("b"));
         b.LocalPosition = new(200, 0, 0);
@@ -57,6 +57,9 @@ public class PointerTests : StageTest
         Do(PointerAction.Down, 200, id: 1);
         Stage.Pointers.Post(PointerAction.Up, new(200, 0), 1);
         Do(PointerAction.Up);
+        Step();
+        Area("opened", size: 1000);
+        Step();
         Assert.Equal(["a down", "b down", "b up", "b click", "a up"], Log);
     }
 

@@ -16,9 +16,16 @@ public sealed class Pointers
         public Node? Press, Click, Drag;
     }
 
+    /// <summary>
+    /// What a click opens is there so many frames later, and covers what lies below. A second finger, or a click that came while
+    /// the game was busy, waits for that.
+    /// </summary>
+    const int FramesToOpen = 2;
+
     readonly Queue<(PointerAction Action, int Id, Vector2 Position)> _posted = new();
     readonly List<Held> _held = [];
     Vector2 _wheel;
+    int _pause;
 
     /// <summary>The way after which a press becomes a drag, as a hand's tremble shouldn't.</summary>
     static float DragThreshold => MathF.Max(10, MathF.Ceiling(Stage.Current.Host.Dpi / 40));
@@ -30,6 +37,9 @@ public sealed class Pointers
     public Vector2 Position { get; private set; }
 
     public int HeldCount => _held.Count;
+
+    /// <summary>Something was posted that the nodes haven't heard of yet.</summary>
+    public bool Waiting => _posted.Count > 0;
 
     /// <summary>Takes what the host saw. It is delivered at the start of the next frame.</summary>
     public void Post(PointerAction action, Vector2 position, int id = 0) => _posted.Enqueue((action, id, position));
@@ -46,7 +56,8 @@ public sealed class Pointers
             Tell<IPointerWheel>(Nearest<IPointerWheel>(Stage.Current.DrawList.HitTest(Position)?.Node), w => w.PointerWheel(notches));
         }
         PressedThisFrame = false;
-        while (_posted.TryDequeue(out var posted))
+        if (_pause > 0) _pause--;
+        while (_pause == 0 && _posted.TryDequeue(out var posted))
         {
             Position = posted.Position;
             var held = HeldBy(posted.Id);
@@ -129,8 +140,7 @@ public sealed class Pointers
         Tell<IPointerPress>(held.Press, h => h.PointerUp(pointer));
         if (over == held.Click && over is { ActiveInTree: true })
         {
-            // Of what several fingers hold only the first is clicked: it may lead away from the rest.
-            foreach (var other in _held) other.Click = null;
+            _pause = FramesToOpen;
             Tell<IPointerClick>(over, h => h.PointerClick(pointer));
         }
         if (pointer.Dragging) Tell<IPointerDrag>(held.Drag, h => h.DragEnded(pointer));

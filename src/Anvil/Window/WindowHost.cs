@@ -120,7 +120,7 @@ public sealed unsafe class WindowHost : Host, IDisposable
         while (!stage.Quitting)
         {
             // Nothing moves while the window is minimised.
-            bool woken = SDL_WaitEventTimeout(null, stage.Paused ? 500 : stage.Preparing ? 0 : _pace.IdleTime);
+            bool woken = SDL_WaitEventTimeout(null, stage.Paused ? 500 : stage.Preparing || stage.Pointers.Waiting ? 0 : _pace.IdleTime);
             var waits = !stage.Preparing;
             if (!stage.Paused && waits)
             {
