@@ -72,7 +72,7 @@ public sealed class DialogTests : IDisposable
 
         m_Player.Tap("SmallDialog/Content/+Close");
         m_Player.Tap("SmallDialog/Content/+Close");
-        Assert.InRange(mask.img.Color.A, 0.01f, 0.6f);
+        Assert.InRange(mask.img.Color.A, 0.01f, 0.7f);
         m_Player.Gone("SmallDialog", 0.5);
         m_Player.Gone("MaskPanel", 0.1);
         Assert.False(UIMgr.S.IsHasDialogOpen());

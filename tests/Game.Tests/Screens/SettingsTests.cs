@@ -60,6 +60,8 @@ public sealed class SettingsTests : LevelScreenTest
         Player.Wait(0.5);
         Player.Tap("SettingsPanel/Content/Content/+Language");
         Player.Until("LanguagePanel", 1);
+        // One dialog follows the other: what lies below doesn't light up in between.
+        Assert.InRange(UIMgr.S.FindPanel<MaskPanel>()!.img.Color.A, 0.7f, 0.75f);
         Player.Gone("SettingsPanel", 1);
         Player.Wait(0.5);
         var french = UIMgr.S.FindPanel<LanguagePanel>()!.Node.GetBelow<LanguageItem>().Find(item => item.language == AllLanguage.French)!;

@@ -14,11 +14,10 @@ public sealed class MaskPanel : AbstractPanel
     {
         base.OnUIInit();
         img.Color = Color.Black.WithAlpha(0);
-        RegisterEvent(MainGame.EventID.OnFadeMask, (_, _) => Fade(0));
+        // Hardly at first: where another dialog follows, what lies below isn't to light up in between.
+        RegisterEvent(MainGame.EventID.OnFadeMask, (_, _) => img.FadeTo(0, Time).Ease(Ease.InCubic));
     }
 
     /// <summary>Runs for each dialog that it comes to lie under; the one before may have faded it out.</summary>
-    protected override void OnPanelOpen(object[] args) => Fade(Dim);
-
-    void Fade(float alpha) => img.FadeTo(alpha, Time);
+    protected override void OnPanelOpen(object[] args) => img.FadeTo(Dim, Time);
 }
