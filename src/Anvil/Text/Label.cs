@@ -20,7 +20,7 @@ public partial class Label : Graphic
     bool _laidOut;
     List<Markup.Link> _links = [];
     Picture? _drawn;
-    float _drawnFrom;
+    SKRect _ink;
     Vector2 _laidOutFor, _preferred;
     float? _preferredFor;
     string _text = "";
@@ -105,8 +105,7 @@ public partial class Label : Graphic
         if (LaidOut() is not { FontRuns.Count: > 0 } block) return;
         if (_drawn is null || _drawnColor != Color.WithAlpha(1)) Record(block);
         var corner = Corner(block);
-        var margin = Overhang;
-        painter.Draw(_drawn!, SKRect.Create(corner.X + _drawnFrom - margin, -corner.Y - margin, _drawn!.Size.X, _drawn.Size.Y));
+        painter.Draw(_drawn!, SKRect.Create(corner.X + _ink.Left, -corner.Y + _ink.Top, _ink.Width, _ink.Height));
     }
 
     protected override void OnDestroy() => Forget();
@@ -244,14 +243,11 @@ public partial class Label : Graphic
     {
         _drawn?.Dispose();
         _drawnColor = Color.WithAlpha(1);
-        var margin = Overhang;
-        // No wider than the letters: whatever is drawn costs by its area.
-        _drawnFrom = MathF.Floor(block.FontRuns.Min(static run => run.XCoord));
-        var width = block.FontRuns.Max(static run => run.XCoord + run.Width) - _drawnFrom + 2 * margin;
-        var bounds = SKRect.Create(MathF.Ceiling(width), MathF.Ceiling(block.MeasuredHeight + 2 * margin));
+        // No larger than the letters: whatever is drawn costs by its area.
+        _ink = InkOf(block, _outlineWidth + 1);
         using var recorder = new SKPictureRecorder();
-        var canvas = recorder.BeginRecording(bounds);
-        var origin = new SKPoint(margin - _drawnFrom, margin);
+        var canvas = recorder.BeginRecording(SKRect.Create(_ink.Width, _ink.Height));
+        var origin = new SKPoint(-_ink.Left, -_ink.Top);
         if (_outlineWidth > 0) Stroke(canvas, block, origin, _outlineWidth, _outline.ToSkia());
 
         using var layer = new SKPaint();
@@ -261,6 +257,27 @@ public partial class Label : Graphic
         if (_gradient.Length > 0) PaintGradient(canvas, block, origin);
         canvas.Restore();
         _drawn = new(Node.Name, recorder.EndRecording());
+    }
+
+    /// <summary>What the letters cover of the text's box, with a rim.</summary>
+    static SKRect InkOf(TextBlock block, float rim)
+    {
+        var ink = SKRect.Empty;
+        foreach (var run in block.FontRuns)
+        {
+            using var font = new SKFont(run.Typeface, run.Style.FontSize);
+            var glyphs = run.Glyphs.AsSpan();
+            var bounds = new SKRect[glyphs.Length];
+            font.GetGlyphWidths(glyphs, new float[glyphs.Length], bounds);
+            for (var i = 0; i < bounds.Length; i++)
+            {
+                bounds[i].Offset(run.GlyphPositions[i]);
+                if (bounds[i].IsEmpty) continue;
+                if (ink.IsEmpty) ink = bounds[i];
+                else ink.Union(bounds[i]);
+            }
+        }
+        return new(MathF.Floor(ink.Left - rim), MathF.Floor(ink.Top - rim), MathF.Ceiling(ink.Right + rim), MathF.Ceiling(ink.Bottom + rim));
     }
 
     static void Stroke(SKCanvas canvas, TextBlock block, SKPoint origin, float reach, SKColor color)

@@ -12,7 +12,13 @@ public sealed class BoardHolds
     public event Action? Changed;
 
     /// <summary>Any of these is at work.</summary>
-    public bool Any(BoardWork works) => _holds.Exists(hold => (hold.Work & works) != 0);
+    public bool Any(BoardWork works)
+    {
+        // Asked several times a frame, in which nothing is to be allocated.
+        foreach (var hold in _holds)
+            if ((hold.Work & works) != 0) return true;
+        return false;
+    }
 
     /// <summary>Holds the board until the answer is disposed of.</summary>
     public IDisposable Take(BoardWork work)
