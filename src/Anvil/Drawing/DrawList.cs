@@ -24,7 +24,7 @@ public sealed class DrawList
     Backdrop? _backdrop;
 
     /// <summary>Where the last refresh has changed something, and how far things went for it, in units.</summary>
-    public ReadOnlySpan<SKRectI> Changes => _changes.All;
+    internal ReadOnlySpan<SKRectI> Changes => _changes.All;
     internal float Way { get; private set; }
 
     Item[] _items = new Item[256];

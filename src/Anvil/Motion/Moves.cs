@@ -15,6 +15,10 @@ public static class Moves
     public static Tween Value(float from, float to, float duration, Action<float> update) =>
         new(null, duration, () => t => update(from + (to - from) * t));
 
+    /// <summary>The same for people to read: each number lays out a text anew, and more than two dozen a second can't be read.</summary>
+    public static Tween Count(int from, int to, float duration, Action<int> update) =>
+        Value(from, to, duration, value => update((int)MathF.Round(value))).Ease(Ease.Steps((int)MathF.Ceiling(24 * duration)));
+
     /// <summary>Calls after a while of game time.</summary>
     public static Tween Call(float delay, Action? action) => new Tween(null, delay, () => static _ => { }).Then(action);
 

@@ -111,29 +111,19 @@ public sealed class ResLoaderTests : StorageTest
         Assert.Equal(0, ResMgr.S.totalResCount);
     }
 
-    [Fact]
-    public void A_text_wanted_now_comes_though_its_bundle_is_under_way_for_another()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_text_wanted_now_comes_though_its_bundle_is_under_way(bool forAnother)
     {
         var later = ResLoader.Allocate("later");
         var ended = 0;
         later.Add2Load("t1");
         later.LoadAsync(() => ended++);
-        Assert.Equal("c", Text(ResLoader.Allocate("now").LoadSync("t2")));
+        Assert.Equal("c", Text((forAnother ? ResLoader.Allocate("now") : later).LoadSync("t2")));
         Frames(10);
         Assert.Equal(1, ended);
         Assert.Equal("b", Text(later.GetRes("t1")!.asset));
-    }
-
-    [Fact]
-    public void A_text_wanted_now_comes_though_this_loader_has_its_bundle_under_way()
-    {
-        var loader = ResLoader.Allocate("test");
-        var ended = 0;
-        loader.Add2Load("t1");
-        loader.LoadAsync(() => ended++);
-        Assert.Equal("c", Text(loader.LoadSync("t2")));
-        Frames(10);
-        Assert.Equal((1, "b"), (ended, Text(loader.GetRes("t1")!.asset)));
     }
 
     [Theory]

@@ -8,8 +8,6 @@ public sealed partial class GamePanel
 {
     const int FirstShownCombo = 3, MilestoneStep = 5, NoScore = -1;
     const float ScoreDuration = 0.5f;
-    /// <summary>Each lays out a text anew. More than two dozen a second can't be read.</summary>
-    const int CountSteps = 12;
 
     /// <summary>The template of the combo's banner.</summary>
     public ComboAnim comboAnim = null!;
@@ -143,8 +141,7 @@ public sealed partial class GamePanel
     {
         _countedScore = score;
         _scoreAnim?.Kill();
-        _scoreAnim = Moves.Value(_score, score, ScoreDuration, value => TopOld.UpdateScore(_score = (int)MathF.Round(value)))
-            .Ease(Ease.Steps(CountSteps)).With(this);
+        _scoreAnim = Moves.Count(_score, score, ScoreDuration, value => TopOld.UpdateScore(_score = value)).With(this);
     }
 
     /// <summary>The counter takes the header's place, but not in lessons, which show neither.</summary>

@@ -36,8 +36,7 @@ public sealed class GamePanel_Score : Component
     public void SetScore(int score)
     {
         _scoreAnim?.Kill();
-        _scoreAnim = Moves.Value(m_currentScore, score, CountDuration,
-            value => txt.Text = bottomTxt.Text = $"{m_currentScore = (int)MathF.Round(value)}").Ease(Ease.Steps(12)).With(this);
+        _scoreAnim = Moves.Count(m_currentScore, score, CountDuration, value => txt.Text = bottomTxt.Text = $"{m_currentScore = value}").With(this);
     }
 
     public void SetCombo(int combo)
