@@ -68,6 +68,9 @@ public sealed class Timer : TAnvilSingleton<Timer>, IUpdate
         currentScaleTime = (float)Stage.Current.Clock.Time;
     }
 
+    /// <summary>For those who dump all managers: there is nothing to tell of this one.</summary>
+    public void Dump() { }
+
     public void Update()
     {
         StartMgr();
