@@ -17,6 +17,7 @@ public sealed partial class GamePanel
     public void TestEncourageWord25() => TestCombo(25);
     public void TestNoMatch() => UIMgr.S.OpenDialogPanel<NoMatchPopPanel>();
     public void TestDanmu() => DanmuComponent.ShowDanmu();
+    public void TestExtraGuide() => ShowExtraGuide();
 
     void TestCombo(int combo) => PlayComboChangeAnim(combo, perfect: true);
 }
