@@ -1,3 +1,4 @@
+using System.Text;
 using GameScripts.Model;
 
 namespace GameEditorScripts;
@@ -26,7 +27,8 @@ public sealed partial class EditorConfigMgr
     string DraftPath => DraftOf(CurrentFileName);
     string DraftOf(string? name) => Path.Combine(draftFolder, name + ".json");
 
-    public bool HasDraft(string name) => File.Exists(DraftOf(name));
+    /// <summary>An empty one, as a power cut may have left it, is none.</summary>
+    public bool HasDraft(string? name) => new FileInfo(DraftOf(name)) is { Exists: true, Length: > 0 };
 
     public Task LoadLastOrDefaultLevel() => LoadLevel(preferences.GetString(EditorLevelFileKey, ""));
 
@@ -86,7 +88,7 @@ public sealed partial class EditorConfigMgr
     public async Task Revert()
     {
         KeepDraft();
-        var (from, to) = File.Exists(DraftPath) ? (DraftPath, DraftPath + Aside) : (DraftPath + Aside, DraftPath);
+        var (from, to) = HasDraft(CurrentFileName) ? (DraftPath, DraftPath + Aside) : (DraftPath + Aside, DraftPath);
         if (File.Exists(from))
             File.Move(from, to, overwrite: true);
         ClearPendingSimulateResults();
@@ -109,7 +111,7 @@ public sealed partial class EditorConfigMgr
         var read = ++_reads;
         // Until the file is read, and when it can't be, no other level may be saved under its name.
         Config = null;
-        var isDraft = File.Exists(DraftPath);
+        var isDraft = HasDraft(CurrentFileName);
         var path = isDraft ? DraftPath : GetLevelFilePath();
         var text = File.Exists(path) ? await File.ReadAllTextAsync(path) : "";
         if (read != _reads)
@@ -144,12 +146,13 @@ public sealed partial class EditorConfigMgr
         LogInfo($"[EditorConfigMgr] 自动填充 layersCount = {Config.layersCount}");
 
         var (from, to) = (CurrentFileName, NormalizeLevelName(fileName));
-        // A draft that stayed would hide what is saved, so it goes before that counts.
-        Write(PathOf(to), Config, () => DropDraft(to));
+        // A draft that stayed would hide what is saved, so it steps aside before that counts, and goes only then.
+        Write(PathOf(to), Config, () => SetDraftAside(to));
         SetCurrentFileName(to);
         IsDirty = false;
         try
         {
+            DropDraft(to);
             if (from != to)
                 DropDraft(from);
         }
@@ -160,27 +163,42 @@ public sealed partial class EditorConfigMgr
         _kept = _changes;
     }
 
-    void DropDraft(string? name)
+    void SetDraftAside(string name)
     {
         // Should the rest fail, the unsaved work is written down anew.
         _kept = -1;
+        if (File.Exists(DraftOf(name)))
+            File.Move(DraftOf(name), DraftOf(name) + Aside, overwrite: true);
+    }
+
+    void DropDraft(string? name)
+    {
         foreach (var draft in (string[])[DraftOf(name), DraftOf(name) + Aside])
             if (File.Exists(draft))
                 File.Delete(draft);
     }
 
-    /// <summary>Leaves the old file whole until the new one is.</summary>
+    /// <summary>Leaves the old file whole until the new one is, on the disk too.</summary>
     static void Write(string path, EditorLevelConfig config, Action? beforeItCounts = null)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllText(path + ".new", LevelJson.Write(config));
+        using (var file = File.Create(path + ".new"))
+        {
+            file.Write(Encoding.UTF8.GetBytes(LevelJson.Write(config)));
+            file.Flush(flushToDisk: true);
+        }
         beforeItCounts?.Invoke();
         File.Move(path + ".new", path, overwrite: true);
     }
 
-    /// <summary>The bare name of a typed one: no folder, no extension, nothing that a file name can't hold.</summary>
-    public static string NormalizeLevelName(string? input) =>
-        string.Join('_', Path.GetFileNameWithoutExtension((input ?? "").Trim()).Split(Path.GetInvalidFileNameChars()));
+    /// <summary>The bare name of a typed one: no folder, no ".json", nothing that a file name can't hold. Other dots belong to it.</summary>
+    public static string NormalizeLevelName(string? input)
+    {
+        var name = Path.GetFileName((input ?? "").Trim());
+        if (name.EndsWith(".json", StringComparison.OrdinalIgnoreCase))
+            name = Path.GetFileNameWithoutExtension(name);
+        return string.Join('_', name.Split(Path.GetInvalidFileNameChars()));
+    }
 
     /// <summary>The number after the last underscore, -1 without one.</summary>
     public static int ExtractLevelNumber(string? fileName) =>
@@ -191,8 +209,10 @@ public sealed partial class EditorConfigMgr
     {
         if (config.layers == null || config.layers.Values.Any(layer => layer?.items == null || layer.items.Contains(null!)) || config.seeds?.Values.Contains(null!) == true)
             throw new InvalidDataException($"{CurrentFileName}: a layer, a tile or a seed is missing.");
-        foreach (var layer in config.layers.Values)
-            layer.items = [.. layer.items!.OrderBy(item => item.x).ThenBy(item => item.y)];
+        // Numbers with gaps are numbered anew: whoever draws a layer goes by their count.
+        foreach (var (number, layer) in config.layers.Values.Index())
+            (layer.layer, layer.items) = (number, [.. layer.items!.OrderBy(item => item.x).ThenBy(item => item.y)]);
+        config.layers = new(config.layers.Values.ToDictionary(layer => layer.layer));
         config.colors = Math.Max(config.colors, 0);
         config.colors4 = Math.Max(config.colors4, 0);
 

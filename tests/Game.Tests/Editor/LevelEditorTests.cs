@@ -131,7 +131,7 @@ public sealed class LevelEditorTests : IDisposable
     public void AnImportedLayoutGoesOnWhereItWasLeft()
     {
         var layouts = _folder.CreateSubdirectory("GameEditor/Layers").FullName;
-        foreach (var name in (string[])["pond", "reed", "a"])
+        foreach (var name in (string[])["pond", "pond.small", "a"])
             File.WriteAllText(Path.Combine(layouts, name + ".json"), """{"id":"x","data":[{"x":0,"y":4,"z":0},{"x":2,"y":4,"z":0}]}""");
         _player.Tap("+importAllLayersBtn");
         // "a" is a level already.
@@ -142,7 +142,7 @@ public sealed class LevelEditorTests : IDisposable
         _hand.Stroke(new(10, 0), new(10, 2));
         _player.Tap("+nextLevel");
         _hand.Work();
-        Assert.Equal(("reed", 2), (Levels.CurrentFileName, Levels.Config.count));
+        Assert.Equal(("pond.small", 2), (Levels.CurrentFileName, Levels.Config.count));
         _player.Tap("+lastLevel");
         _hand.Work();
         Assert.Equal(("pond", 4), (Levels.CurrentFileName, Levels.Config!.count));

@@ -21,8 +21,8 @@ public sealed class EditorConfigMgrTests : IDisposable
     [Fact]
     public async Task ANewLevelIsWrittenWhenItIsSavedAndComesBackAsItWas()
     {
-        await _editor.LoadLevel(" sub/lake_12.json ");
-        Assert.Equal(("lake_12", 12, true), (_editor.CurrentFileName, _editor.Config!.level, _editor.IsDirty));
+        await _editor.LoadLevel(" sub/lake.v2_12.json ");
+        Assert.Equal(("lake.v2_12", 12, true), (_editor.CurrentFileName, _editor.Config!.level, _editor.IsDirty));
         Assert.False(File.Exists(_editor.GetLevelFilePath()));
 
         _editor.UpdateTier(0, [new(0, 0), new(0, 2)]);
@@ -63,6 +63,32 @@ public sealed class EditorConfigMgrTests : IDisposable
         Assert.Equal((4, false), (next.Config.count, next.IsDirty));
         await next.Revert();
         Assert.Equal((2, true), (next.Config.count, next.IsDirty));
+    }
+
+    /// <summary>The power may go after any step of saving; here the last one can't be taken.</summary>
+    [Fact]
+    public async Task ASaveThatEndsHalfWayLosesNothing()
+    {
+        await _editor.LoadLevel("a");
+        _editor.UpdateTier(0, [new(0, 0), new(0, 2)]);
+        _editor.UpdateCount(2);
+        _editor.KeepDraft();
+        Directory.CreateDirectory(_editor.GetLevelFilePath());
+        Assert.ThrowsAny<Exception>(_editor.SaveLevel);
+
+        var next = new EditorConfigMgr(_folder.FullName, Path.Combine(_folder.FullName, "drafts"), _preferences);
+        await next.LoadLevel("a");
+        await next.Revert();
+        Assert.Equal(2, next.Config!.count);
+    }
+
+    [Fact]
+    public async Task AnEmptyDraftHidesNothing()
+    {
+        Write("a", LevelJson.Write(Layouts.Blocks(4)));
+        File.WriteAllText(Path.Combine(_folder.CreateSubdirectory("drafts").FullName, "a.json"), "");
+        await _editor.LoadLevel("a");
+        Assert.Equal((4, false), (_editor.Config!.count, _editor.IsDirty));
     }
 
     [Fact]
@@ -109,6 +135,7 @@ public sealed class EditorConfigMgrTests : IDisposable
         level.simulates = new([new(5, new()), new(6, new())]);
         Write("a", LevelJson.Write(level));
         level.count = 3;
+        level.layers = new() { [3] = level.layers[0] };
         Write("b", LevelJson.Write(level));
 
         await _editor.LoadLevel("a");
@@ -119,6 +146,7 @@ public sealed class EditorConfigMgrTests : IDisposable
 
         await _editor.LoadLevel("b");
         Assert.Equal((4, 0, 0), (_editor.Config!.count, _editor.Config.seeds!.Count, _editor.Config.simulates!.Count));
+        Assert.Equal([0], _editor.Config.layers!.Keys);
     }
 
     [Fact]
