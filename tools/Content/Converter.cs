@@ -4,6 +4,7 @@ using System.Text.Json;
 using System.Xml;
 using System.Xml.Linq;
 using Svg.Skia;
+using Tilewren.Rules;
 using Tilewren.Sound;
 
 namespace Tilewren.Content;
@@ -14,9 +15,12 @@ public sealed class Converter(string levelKey)
     const string Levels = "GameEditor/Levels/";
 
     static readonly Guid Sounds = typeof(Synth).Module.ModuleVersionId, Others = typeof(Converter).Module.ModuleVersionId;
+    /// <summary>They say what stands in a level.</summary>
+    static readonly Guid Rules = typeof(LevelPlace).Module.ModuleVersionId;
 
     /// <summary>Changes whenever the conversion may give something else for the same file. Sounds take seconds: only their own maker counts.</summary>
-    public string VersionFor(string source) => source.StartsWith("sound/") ? $"{Sounds}" : $"{Others}{levelKey}";
+    public string VersionFor(string source) =>
+        source.StartsWith("sound/") ? $"{Sounds}" : source.StartsWith(Levels) ? $"{Others}{Rules}{levelKey}" : $"{Others}";
 
     /// <summary>The path under which the game finds the file, or null for files that aren't for the game.</summary>
     public string? PathOf(string source)
