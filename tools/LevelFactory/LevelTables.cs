@@ -22,11 +22,10 @@ sealed class LevelTables(string content)
             Write("LevelConfig_" + name, placed.Where(level => level.Number < FirstRegular), rated: false);
         Write("LevelConfig_1_10_3_A", levels.Where(level => level.Number >= FirstRegular));
 
-        // The test groups play the same levels with the tens in another order, so that the waves stay.
-        var tested = placed.Where(level => level.Number >= FirstTested).ToList();
-        foreach (var (i, name) in "BCD".Index())
-            Write("LevelConfig_1_10_3_" + name, tested.Select((level, place) =>
-                (level.Number, tested[(place + 20 * (i + 1)) % tested.Count])));
+        // The test groups play the same levels with neighbouring tens in another order: the waves stay, and levels still get harder.
+        var tens = placed.Where(level => level.Number >= FirstTested).Chunk(10).ToList();
+        foreach (var (name, order) in ((string, int[])[])[("B", [1, 0, 3, 2, 5, 4, 6]), ("C", [2, 1, 0, 5, 4, 3, 6]), ("D", [0, 2, 1, 4, 3, 6, 5])])
+            Write("LevelConfig_1_10_3_" + name, order.SelectMany(ten => tens[ten]).Select((level, place) => (FirstTested + place, level)));
     }
 
     void Write(string name, IEnumerable<PlacedLevel> levels, bool typed = true, bool rated = true) =>
