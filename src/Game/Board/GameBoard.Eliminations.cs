@@ -10,9 +10,6 @@ public sealed partial class GameBoard
 {
     const int MagnetPairs = 2;
 
-    /// <summary>The counts of merged removal cards that haven't had their effect.</summary>
-    readonly Queue<int> _removalCards = new();
-
     /// <summary>Removal cards are at work: no tile can be taken.</summary>
     public bool IsRemovalCardEliminating => Holds.Any(BoardWork.RemovalCard);
 
@@ -45,6 +42,7 @@ public sealed partial class GameBoard
     {
         var board = Board;
         board.Promise(pairs);
+        KeepScore();
         try
         {
             await _screen.PullPairs(work, pairs, from);
@@ -52,6 +50,7 @@ public sealed partial class GameBoard
         finally
         {
             board.EndPromise(pairs);
+            if (board == Board) KeepScore();
         }
     }
 
@@ -90,9 +89,12 @@ public sealed partial class GameBoard
     Task CheckRemovalCardTrigger(Tile first, Tile second, Task merge)
     {
         foreach (var tile in new[] { first, second })
-            if (tile.IsRemovalCard && !IsPerfectAnim) _removalCards.Enqueue(tile.RemovalCardCount);
-        return _removalCards.Count > 0 && !IsRemovalCardEliminating ? Work(BoardWork.RemovalCard, () => ProcessRemovalCardQueue(merge)) : merge;
+            if (tile.IsRemovalCard && !IsPerfectAnim) Board.RemovalCards.Enqueue(tile.RemovalCardCount);
+        return UseRemovalCards(merge);
     }
+
+    Task UseRemovalCards(Task merge) =>
+        Board.RemovalCards.Count > 0 && !IsRemovalCardEliminating ? Work(BoardWork.RemovalCard, () => ProcessRemovalCardQueue(merge)) : merge;
 
     /// <summary>Removal cards of merged pairs remove further pairs, which may hold such cards, too: all in turn.</summary>
     async Task ProcessRemovalCardQueue(Task merge)
@@ -100,7 +102,7 @@ public sealed partial class GameBoard
         var board = Board;
         await merge;
         await Wait.Until(() => !Holds.Any(BoardWork.Shuffle));
-        while (board == Board && _removalCards.TryDequeue(out var count))
+        while (board == Board && board.RemovalCards.TryDequeue(out var count))
         {
             var pairs = MagnetSearch.FindMagnetPairs(board, count, _random);
             if (pairs.Count > 0) await PullPairs(BoardWork.RemovalCard, pairs);

@@ -51,12 +51,15 @@ public sealed partial class GameBoard
 
         var points = _score.UpdateCombo(LevelMgr.S.IsGuideLevel());
         if (points > 0) Log.logYellow($"[SCORE] UpdateCombo: {_score.Combo}, AddScore: {points}");
-        LevelMgr.S.UpdateScore(Score);
+        KeepScore();
         CheckAndAnimateBoardLayout().Forget();
         var merge = ShowMerge(first, second, points, clearsTray);
         CheckStreakStarTrigger(first, second, merge, place);
         await CheckRemovalCardTrigger(first, second, merge);
     }
+
+    /// <summary>Pairs that are kept as merged have their points.</summary>
+    void KeepScore() => LevelMgr.S.UpdateScore(_score.After(Board.PromisedCount));
 
     async Task ShowMerge(Tile first, Tile second, int points, bool clearsTray)
     {

@@ -5,7 +5,7 @@ using WrynFramework;
 namespace MainGame;
 
 /// <summary>
-/// The board of the level screen. What a touch or a booster does, <see cref="Rules.Board"/> decides at once; the tiles on the
+/// The board of the level screen. What a touch or a booster does, <see cref="Tilewren.Rules.Board"/> decides at once; the tiles on the
 /// screen follow at their own pace. Every level start makes a new one, so what still runs for the old one notices and ends.
 /// </summary>
 public sealed partial class GameBoard : Component, ILateUpdate
@@ -102,6 +102,8 @@ public sealed partial class GameBoard : Component, ILateUpdate
         await TryShowUnknownCardGuide();
         if (board != Board) return;
         _screen.UpdateGameState(GameState.Gaming);
+        // The last game may have ended before they were through.
+        UseRemovalCards(Task.CompletedTask).Forget();
         _touchHandle.InitGuide();
     }
 
@@ -150,7 +152,6 @@ public sealed partial class GameBoard : Component, ILateUpdate
         _screen.UpdateGameState(GameState.None);
         Board = new([]);
         (_level, _told, _hint, _comboMahjong) = (0, null, null, null);
-        _removalCards.Clear();
         _touchHandle.Reset();
         Holds.Reset();
         cardHolder.ResetHolder(Holder.StartCapacity);

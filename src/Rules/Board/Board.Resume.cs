@@ -6,6 +6,12 @@ public sealed partial class Board
 {
     readonly List<(Tile First, Tile Second)> _promised = [];
 
+    /// <summary>How many pairs are kept as merged and haven't yet.</summary>
+    public int PromisedCount => Promised().Count / 2;
+
+    /// <summary>The counts of merged removal cards that haven't had their effect. Kept with the board.</summary>
+    public Queue<int> RemovalCards { get; } = new();
+
     /// <summary>These pairs are going to merge, whatever happens to the game: in its record they have.</summary>
     public void Promise(IEnumerable<(Tile First, Tile Second)> pairs)
     {
@@ -49,6 +55,7 @@ public sealed partial class Board
             board.Collect(tile);
             board.Land(tile);
         }
+        foreach (var count in record.removalCards ?? []) board.RemovalCards.Enqueue(count);
         return board;
     }
 
@@ -56,10 +63,10 @@ public sealed partial class Board
     public BoardCache ToCache(int level, bool finished = false)
     {
         var record = new BoardCache { level = level, finished = finished, items = [], holderItems = [] };
-        HashSet<Tile> gone = [.. _tiles.Where(tile => tile.Merged)];
-        foreach (var (first, second) in _promised)
-            if (!gone.Contains(first) && !gone.Contains(second))
-                gone.UnionWith([first, second]);
+        var promised = Promised();
+        HashSet<Tile> gone = [.. _tiles.Where(tile => tile.Merged), .. promised];
+        List<int> owed = [.. RemovalCards, .. promised.Where(tile => tile.IsRemovalCard).Select(tile => tile.RemovalCardCount)];
+        if (owed.Count > 0) record.removalCards = owed;
         foreach (var layer in _tiles.GroupBy(tile => tile.Layer))
             record.items[layer.Key] = [.. layer.Select(tile => new CardCache
             {
@@ -79,5 +86,15 @@ public sealed partial class Board
         foreach (var tile in Holder.Items.Where(tile => tile.State == TileState.Held && !gone.Contains(tile)))
             record.holderItems.Add(new() { iconId = tile.IconId, row = tile.Row, col = tile.Col, layer = tile.Layer });
         return record;
+    }
+
+    /// <summary>The tiles of promised pairs that still have to merge.</summary>
+    HashSet<Tile> Promised()
+    {
+        HashSet<Tile> tiles = [];
+        foreach (var (first, second) in _promised)
+            if (!first.Merged && !second.Merged && !tiles.Contains(first) && !tiles.Contains(second))
+                tiles.UnionWith([first, second]);
+        return tiles;
     }
 }

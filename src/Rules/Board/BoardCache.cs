@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace GameScripts.Model;
 
 /// <summary>A level in progress, as it is stored after every move and taken up again when the game was closed.</summary>
@@ -10,6 +12,8 @@ public sealed class BoardCache
     public OrderedDictionary<int, List<CardCache>>? items;
     /// <summary>The holder, in slot order.</summary>
     public List<HolderItemCache>? holderItems;
+    /// <summary>The counts of merged removal cards that haven't had their effect, if there are any.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<int>? removalCards;
 
     /// <summary>Whether the level goes on from this record instead of a fresh deal.</summary>
     public bool CanResume(int currentLevel) => level == currentLevel && !finished && IsWhole;

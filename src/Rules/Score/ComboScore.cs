@@ -15,6 +15,9 @@ public sealed class ComboScore(int score = 0)
     /// <summary>The points of the merge that brings the combo to this number.</summary>
     public static int GetAddScore(int combo) => Math.Min(300 + 50 * combo, 800);
 
+    /// <summary>The score after so many more merges.</summary>
+    public int After(int merges) => Score + Enumerable.Range(Combo + 1, merges).Sum(GetAddScore);
+
     /// <summary>Counts a merge and returns its points. On guide levels it earns none.</summary>
     public int UpdateCombo(bool isGuideLevel = false)
     {

@@ -219,6 +219,29 @@ public sealed class GameBoardTests : IDisposable
         Assert.Null(_screen.Player.Shown("+touchMask"));
     }
 
+    /// <summary>The power may go when the card has merged, or while the pairs that it takes along are on their way.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(60)]
+    public void Pairs_that_go_by_themselves_outlive_the_game_with_their_points(int frames)
+    {
+        Deal("a.b.c", "a.b.c");
+        View.UseMagnet();
+        _screen.Player.Frames(frames);
+        _screen.Kill();
+        _screen.UntilPlaying();
+        Assert.Equal((2, 350 + 400), (_screen.Board.TilesOnBoard.Count(), View.Score));
+
+        _screen.Dispose();
+        Deal(removalCards: 1, "a.b.c.d.e", "a.b.c.d.e");
+        var card = _screen.Board.Tiles.First(tile => tile.IsRemovalCard);
+        foreach (var tile in _screen.Board.Tiles.Where(tile => tile.IconId == card.IconId).ToArray()) Tap(tile);
+        _screen.Player.Until(() => View.IsRemovalCardEliminating, 1);
+        _screen.Player.Frames(frames);
+        _screen.Kill();
+        _screen.Player.Until(() => SaveData.GameLevel == 13, 12);
+    }
+
     [Fact]
     public void The_last_pairs_of_a_perfect_combo_can_go_by_themselves()
     {

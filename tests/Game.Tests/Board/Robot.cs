@@ -107,8 +107,8 @@ sealed class Robot : IDisposable
                 case 2: Do("shuffle", View.Shuffle); break;
                 case 3: Do("magnet", () => View.UseMagnet()); break;
                 case 4: Do("pause", () => Pause(true)); break;
-                // A pair whose cover still breaks would merge at the next start.
-                case 5 when Board.Holder.FindPair() is null: Kill(); break;
+                // A pair whose cover still breaks would merge at the next start, and a removal card have its effect.
+                case 5 when Board.Holder.FindPair() is null && Board.ToCache(_level).removalCards is null: Kill(); break;
                 case 6: Rest(); break;
                 case 7 when View.IsCanShuffle(): Do("shuffle two", () => View.DoFixNotMergeShuffle().Forget()); break;
                 case 8: Do("finish a perfect combo", () => View.PlayPerfectComboAnim().Forget()); break;
@@ -279,9 +279,8 @@ sealed class Robot : IDisposable
         var record = LevelMgr.S.GetLeveCache()!;
         Assert.Equal(IsLost, record.finished);
         Assert.Equal(Cards(Board.ToCache(LevelMgr.S.Level)), Cards(record));
-        Assert.Equal(Score(), View.Score);
+        Assert.Equal(Board.PromisedCount > 0, LevelMgr.S.LevelCache.score > View.Score);
 
-        static int Score() => LevelMgr.S.LevelCache.score;
         static IEnumerable<(int, int, int, int, bool, bool, bool, int)> Cards(GameScripts.Model.BoardCache record) => record.items!.Values.SelectMany(layer => layer)
             .Select(card => (card.layer, card.row, card.col, card.id, card.merged, card.inHolder, card.back, card.removalCardCount));
     }
