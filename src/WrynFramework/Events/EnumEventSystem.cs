@@ -27,6 +27,9 @@ public sealed class EnumEventSystem : TSingleton<EnumEventSystem>, ICacheAble
         if (m_AllListenerMap.TryGetValue(ToInt(key), out var wrap)) wrap.Remove(fun);
     }
 
+    /// <summary>Nobody will use this key again.</summary>
+    public void Forget<T>(T key) where T : struct => m_AllListenerMap.Remove(ToInt(key));
+
     /// <summary>True when the key ever had a listener, even if none is left.</summary>
     public bool Send<T>(T key, params object[] param) where T : struct
     {

@@ -72,6 +72,8 @@ public sealed class ScreenTests : PanelTest
         panel.Seen.Clear();
         panel.CloseSelfPanel();
         Assert.Equal(["OnClose", "RemoveEvent", "RemoveEvent"], panel.Seen);
+        Step();
+        Assert.False(Mgr.uiEventSystem.Send(panel.GetParentPanelID()), "its events were forgotten with it");
     }
 
     [Fact]

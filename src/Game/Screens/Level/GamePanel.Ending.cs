@@ -16,7 +16,19 @@ public sealed partial class GamePanel
 
     public async Task OnWon()
     {
-        var closing = GetCancellationTokenSource().Token;
+        var closing = GetCancellationTokenSource();
+        try
+        {
+            await LeaveWonLevel(closing.Token);
+        }
+        finally
+        {
+            CancelAwaitKit(closing);
+        }
+    }
+
+    async Task LeaveWonLevel(CancellationToken closing)
+    {
         await Wait.Seconds(FinishDelay, closing);
         CleanGuide();
         if (LevelMgr.S.IsGuideLevel())

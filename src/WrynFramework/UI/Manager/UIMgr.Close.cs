@@ -79,9 +79,10 @@ public sealed partial class UIMgr
         CheckDialogGone();
     }
 
-    /// <summary>A panel was destroyed behind the manager's back.</summary>
+    /// <summary>A panel was destroyed, perhaps behind the manager's back.</summary>
     public void OnPanelForceDestroy(AbstractPanel panel)
     {
+        uiEventSystem.Forget(panel.GetParentPanelID());
         if (FindPanelInfoByPanelID(panel.GetParentPanelID()) is { } info) Drop(info);
         else if (m_CachedPanelList.Find(cached => cached.abstractPanel == panel) is { } kept)
         {
