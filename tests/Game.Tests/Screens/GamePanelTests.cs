@@ -368,6 +368,10 @@ public sealed class GamePanelTests : LevelScreenTest
         Player.Tap("+Extra");
         Player.Wait(1);
         Assert.Equal(5, Board.Board.Holder.Capacity);
+        Level.Lose();
+        Player.Tap("GameFailedPanel/Content/Content/+Column/+Restart");
+        Playing();
+        Player.Text("+Extra/count", "2");
     }
 
     [Fact]

@@ -220,12 +220,14 @@ public sealed partial class GamePanel : BaseGamePanel, IBoardScreen
     }
 
     /// <summary>Whoever lost a level has another attempt, chosen at once or by coming back to it. A streak ends with the first.</summary>
-    static void BeginAgain()
+    void BeginAgain()
     {
         LevelMgr.S.UpdateRestart();
         // Not only with the next deal: a game that is killed before would count two.
         LevelMgr.S.CleanLevelCache();
         StreakStarMgr.S.TryResetStreak(1);
+        // A slot more can be had again.
+        RefreshPropUI();
     }
 
     void DoLevelRestart()
