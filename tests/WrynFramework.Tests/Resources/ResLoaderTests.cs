@@ -127,13 +127,20 @@ public sealed class ResLoaderTests : StorageTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_resource_without_a_loader_tells_its_listener_once(bool isHeld)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void A_resource_without_a_loader_tells_its_listener_once(bool isHeld, bool isUnderWay)
     {
         ResLoader.Allocate("bundle").LoadSync(Bundle);
         var heard = new List<bool>();
         var res = ResMgr.S.GetRes("t1", createNew: true)!;
+        if (isUnderWay)
+        {
+            res.AddRef();
+            res.LoadAsync();
+            res.SubRef();
+        }
         if (isHeld) res.AddRef();
         res.RegisterResListener((result, _) => heard.Add(result));
         res.LoadAsync();

@@ -50,13 +50,15 @@ public abstract class AbstractRes : RefCounter, IRes, ICacheAble
 
     public void LoadAsync()
     {
+        // It may be under way for somebody who has left.
+        m_IsAbandoned = false;
         if (resState != eResState.kWaiting) return;
         if (!CanLoad)
         {
             NotifyResEvent(false);
             return;
         }
-        (resState, m_IsAbandoned) = (eResState.kLoading, false);
+        resState = eResState.kLoading;
         ResMgr.S.PostIEnumeratorTask(this);
     }
 
