@@ -98,7 +98,7 @@ public sealed partial class GameBoard
             return;
         }
         ShowToast("No_matchable_tiles");
-        if (UserMgr.S.Hint > 0) EventReportMgr.S.ReportEvent(GameReportEvents.hint_no_find, new() { ["type"] = 0 }, EventPlatform.Firebase);
+        if (UserMgr.S.Hint > 0) EventReportMgr.S.ReportEventByConfig(GameReportEvents.hint_no_find, "type", 0, isLog: true);
     }
 
     static async Task PlayHintFlyEffect(Vector3 startPos, Vector3 endPos, Node effectParent, float duration, int sortOrder)

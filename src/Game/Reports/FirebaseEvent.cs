@@ -103,6 +103,7 @@ public static class FirebaseEvent
     public const string Review_Pop_5Star_Submit = nameof(Review_Pop_5Star_Submit);
 
     // Names that services know and this version doesn't report
+    public const string Revive_Page_Click_Shuffle_Reward = nameof(Revive_Page_Click_Shuffle_Reward);
     public const string game_reward_ad_show_close = nameof(game_reward_ad_show_close);
     public const string game_reward_ad_show_success = nameof(game_reward_ad_show_success);
     public const string game_reward_ad_click = nameof(game_reward_ad_click);

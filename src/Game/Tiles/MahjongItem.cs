@@ -6,7 +6,7 @@ using WrynFramework;
 namespace MainGame;
 
 /// <summary>
-/// A tile on the screen. It shows what its <see cref="Rules.Tile"/> is and answers the player's touch; what a move does,
+/// A tile on the screen. It shows what its <see cref="Tilewren.Rules.Tile"/> is and answers the player's touch; what a move does,
 /// the board decides. Motions of the tile's own move its face; the node itself belongs to the board and the tray.
 /// </summary>
 public sealed partial class MahjongItem : Component
@@ -124,6 +124,8 @@ public sealed partial class MahjongItem : Component
     }
 
     public void SetShadowVisible(bool visible) => shadowCanvas.Node.Active = visible;
+
+    public bool IsCovered() => Tile.IsCovered;
 
     /// <summary>The lower left and the upper right corner.</summary>
     public (Vector2 Min, Vector2 Max) GetWorldCorners() => (Node.ToWorld(Node.Rect.Min), Node.ToWorld(Node.Rect.Max));
