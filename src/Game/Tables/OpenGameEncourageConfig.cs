@@ -20,7 +20,7 @@ public sealed class OpenGameEncourageConfig : Table<string, OpenGameEncourageCon
     /// <summary>Whether the level is one of the easier ones.</summary>
     public static bool IsAbcPool(string? diff) => string.IsNullOrEmpty(diff) || AbcPoolDiffs.Contains(diff, StringComparer.OrdinalIgnoreCase);
 
-    public static string RandomPercent(float min, float max) => RandomHelper.Range(min, max).ToString("F2");
+    public static string RandomPercent(float min, float max) => RandomHelper.Range(min, max).ToString("F2", I18NMgr.S.culture);
 
     public static string RandomTime(int minTotalSeconds, int maxTotalSeconds)
     {
