@@ -234,6 +234,28 @@ public sealed class GamePanelTests : LevelScreenTest
         Assert.Null(Player.Shown("+FlyMagnet"));
         AdsMgr.S.LoadReward(AdsMgr.WantedSoon);
         Player.Until("+FlyMagnet", 22);
+
+        // Nor does anybody pay once the last tiles are on their way.
+        Player.Wait(1);
+        TakeAll();
+        Player.Tap("+FlyMagnet/+Root");
+        Assert.DoesNotContain(Events, line => line.Contains("game_reward_ad_prepare"));
+    }
+
+    static void TakeAll()
+    {
+        foreach (var pair in Board.Board.TilesOnBoard.GroupBy(tile => tile.IconId).SelectMany(icon => icon.Chunk(2)))
+            Board.ForceMagnetCollect((pair[0], pair[1])).Forget();
+    }
+
+    [Fact]
+    public void No_magnet_comes_while_the_last_tiles_fly()
+    {
+        Open(25);
+        Player.Until(() => LevelMgr.S.LevelCache.time > 29.8, 32);
+        TakeAll();
+        Player.Wait(0.3);
+        Assert.Equal((true, null), (Board.HasFlyingCards, Player.Shown("+FlyMagnet")));
     }
 
     [Fact]

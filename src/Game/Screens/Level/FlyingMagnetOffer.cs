@@ -24,6 +24,9 @@ public sealed class FlyingMagnetOffer
         view.SetClickCallback(OnFlyingItemClick);
     }
 
+    /// <summary>The last tiles may be on their way.</summary>
+    bool IsNothingLeftToPull => _board.GetBoardOnlyMahjongCount() == 0;
+
     static bool IsFlyingItemUnlocked => GameVersionMgr.S.IsFlyingItem() && LevelMgr.S.Level > LastLevelWithoutMagnet;
 
     /// <summary>A pair left the board.</summary>
@@ -53,7 +56,7 @@ public sealed class FlyingMagnetOffer
 
     void TryTriggerFlyingItem()
     {
-        if (IdleHelp.IsReading || GameData.S.flyingItemFirstFreeUsed && !GameAdMgr.S.IsRewardReady()) return;
+        if (IdleHelp.IsReading || IsNothingLeftToPull || GameData.S.flyingItemFirstFreeUsed && !GameAdMgr.S.IsRewardReady()) return;
         _flyingItemTime = ItemShowDuration;
         _flyingItemTriggerCount++;
         _view.SetMode(free: !GameData.S.flyingItemFirstFreeUsed);
@@ -68,8 +71,7 @@ public sealed class FlyingMagnetOffer
 
     void OnFlyingItemClick()
     {
-        // The last tiles may be on their way: nothing would be left to pull.
-        if (_flyingItemTime <= 0 || _board.GetBoardOnlyMahjongCount() == 0) return;
+        if (_flyingItemTime <= 0 || IsNothingLeftToPull) return;
         if (!GameData.S.flyingItemFirstFreeUsed) UseFlyingItem().Forget();
         else GameAdMgr.S.ShowReward(earned =>
         {
