@@ -78,7 +78,7 @@ public sealed class TemplateTests : IDisposable
             </Node>
             """;
         var level = _stage.Assets.Template("Level").Clone(_stage.Root);
-        (Vector2 Place, Vector2 Size) Of(string path) => level.Find(path) is { } node ? (new(node.Position.X, node.Position.Y), node.Rect.Size * node.WorldScale) : default;
+        (Vector2 Place, Vector2 Size) Of(string path) => level.Find(path) is { } node ? (node.ToWorld(node.Rect.Center), node.Rect.Size * node.WorldScale) : default;
         (Vector2, Vector2)[] Places() => [Of("board"), Of("tray"), Of("tray/lid"), Of("score"), Of("menu")];
         void Open(int width, int height)
         {
@@ -87,7 +87,7 @@ public sealed class TemplateTests : IDisposable
         }
 
         (Vector2, Vector2)[] column = [(new(0, 200), new(1020, 1120)), (new(0, -512), new(200, 50)), (new(0, -503), new(100)), (new(0, 848), new(100, 40)), (new(450, 870), new(100))];
-        (Vector2, Vector2)[] wide = [(new(100, 125), new(3440, 1570)), (new(-50, -810), new(400, 100)), (new(-50, -772), new(200)), (new(-1910, 940), new(100, 40)), (new(1830, 870), new(100))];
+        (Vector2, Vector2)[] wide = [(new(100, 125), new(3440, 1570)), (new(-50, -810), new(400, 100)), (new(-50, -772), new(200)), (new(-1860, 920), new(100, 40)), (new(1830, 870), new(100))];
         Assert.Equal(column, Places());
         Open(1920, 960);
         Assert.Equal(wide, Places());
@@ -95,7 +95,7 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(19, later.Find("lid")!.LocalPosition.Y);
 
         _stage.Mirrored = true;
-        Assert.Equal([(new(-100, 125), new(3440, 1570)), (new(50, -810), new(400, 100)), (new(50, -772), new(200)), (new(1910, 940), new(100, 40)), wide[4]], Places());
+        Assert.Equal([(new(-100, 125), new(3440, 1570)), (new(50, -810), new(400, 100)), (new(50, -772), new(200)), (new(1860, 920), new(100, 40)), wide[4]], Places());
         Open(1290, 1000);
         Assert.Equal(column, Places());
         Assert.Equal(9, later.Find("lid")!.LocalPosition.Y);

@@ -152,7 +152,7 @@ public class BoardTests
     [Fact]
     public void FaceDownTilesTurnUpFirstAndGoInPairs()
     {
-        var level = RandomBoards.Level((new Cell(0, 0, 0), 1), (new Cell(0, 0, 4), 1), (new Cell(0, 0, 8), 2), (new Cell(0, 0, 12), 2));
+        var level = RandomBoards.Level((new Cell(0, 0, 0), 1), (new Cell(0, 0, 4), 1), (new Cell(0, 0, 8), 2), (new Cell(0, 0, 12), 3), (new Cell(0, 0, 16), 4));
         level[0].ForEach(slot => slot.back = true);
         var board = new Board(level);
 
@@ -167,6 +167,12 @@ public class BoardTests
         board.Land(board.Tiles[0]);
         board.Return(board.Tiles[0]);
         Assert.False(board.Tiles[0].IsCoverOpened);
+
+        // Two at once need two slots.
+        foreach (var tile in board.Tiles.Skip(2))
+            board.Collect(tile);
+        board.OpenCover(board.Tiles[0]);
+        Assert.Equal(new(CollectOutcome.Opened, Closes: board.Tiles[0]), board.Decide(board.Tiles[1]));
     }
 
     [Theory]

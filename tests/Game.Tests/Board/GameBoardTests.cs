@@ -132,8 +132,10 @@ public sealed class GameBoardTests : IDisposable
             _screen.UntilPlaying();
         }
         _screen.Kill();
+        // Again, before the new attempt is dealt: it counts once.
+        _screen.Kill();
         _screen.UntilPlaying();
-        Assert.Equal("", TrayLetters);
+        Assert.Equal(("", revived ? 0 : 1), (TrayLetters, LevelMgr.S.LevelCache.restart));
         Assert.Equal(revived ? (8, 350, 5) : (10, 0, 4), (_screen.Board.TilesOnBoard.Count(), View.Score, Tray.Capacity));
         Assert.Equal(Tray.Capacity, View.cardHolder.Capacity);
     }
@@ -336,6 +338,18 @@ public sealed class GameBoardTests : IDisposable
         View.ForceMagnetCollect((_screen.Board.Tiles[0], _screen.Board.Tiles[1])).Forget();
         _screen.Wait(2);
         Assert.Equal((true, false), (hint.IsCompletedSuccessfully, View.IsHinting()));
+    }
+
+    [Fact]
+    public void A_hint_still_shows_at_a_tile_that_an_undo_takes_back()
+    {
+        Deal("a.a");
+        View.Hint(recordUsage: true);
+        Tap("a");
+        _screen.Wait(1);
+        View.Undo();
+        _screen.UntilPlaying();
+        Assert.All(View.Items, item => Assert.True(item.IsHinted() && item.bonework.IsRunning));
     }
 
     [Fact]
