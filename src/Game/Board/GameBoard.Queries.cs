@@ -32,6 +32,9 @@ public sealed partial class GameBoard
     /// <summary>How many tiles lie on the board.</summary>
     public int GetBoardOnlyMahjongCount() => Board.TilesOnBoard.Count();
 
+    /// <summary>A shuffle would change something: not all tiles on the board have one face.</summary>
+    public bool HasTilesToShuffle() => Board.TilesOnBoard.DistinctBy(tile => tile.IconId).Skip(1).Any();
+
     /// <summary>There is a tile that hasn't merged.</summary>
     public bool HasPlayableMahjong() => !Board.IsFinished;
 

@@ -331,6 +331,15 @@ public sealed class GameBoardTests : IDisposable
     }
 
     [Fact]
+    public void A_shuffle_of_equal_tiles_costs_nothing()
+    {
+        Deal("a.a.a.a");
+        var shuffles = UserMgr.S.Shuffle;
+        _screen.Player.Tap("+Shuffle");
+        Assert.Equal((shuffles, true), (UserMgr.S.Shuffle, View.IsCanShuffle()));
+    }
+
+    [Fact]
     public void A_hint_whose_pair_merges_while_its_sparks_fly_leaves_room_for_the_next()
     {
         Deal("a.a.bcbc");

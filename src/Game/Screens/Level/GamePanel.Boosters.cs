@@ -79,7 +79,7 @@ public sealed partial class GamePanel
 
     void OnShuffleClick()
     {
-        if (!CanUseProp || !GameBoard.IsCanShuffle() || !HasTilesToHelpWith || IsPropLocked(RewardType.Shuffle)) return;
+        if (!CanUseProp || !GameBoard.IsCanShuffle() || !GameBoard.HasTilesToShuffle() || IsPropLocked(RewardType.Shuffle)) return;
         if (TryPay(RewardType.Shuffle)) GameBoard.Shuffle();
         ReportPropClick(RewardType.Shuffle);
     }
