@@ -10,6 +10,9 @@ public static class MahjongHolderAnimation
     /// <summary>How long a landed tile still settles before it is a plain picture again.</summary>
     const int SettleMilliseconds = 200;
 
+    /// <summary>How far the middle of a flying tile should stay below the screen's edge.</summary>
+    const float RoomAbove = 150;
+
     /// <summary>A quarter of the curve in a fifth of the time, half of it in three fifths, and the rest.</summary>
     static readonly Func<float, float> QuickAtBothEnds = t => t switch
     {
@@ -59,6 +62,8 @@ public static class MahjongHolderAnimation
     {
         var way = end - start;
         var height = MathF.Max(150, MathF.Abs(way.X) * 0.15f + MathF.Abs(way.Y) * 0.5f + 80);
+        // In a wide window the board reaches up to the edge: who starts there rises no higher than there is room.
+        height = MathF.Min(height, 3.5f * MathF.Max(0, Stage.Size.Y / 2 - RoomAbove - start.Y));
         return BezierHelper.Calculate3OrderPoint(t, start, start + new Vector3(way.X * 0.25f, height, 0), end + new Vector3(way.X * -0.15f, height * 0.35f, 0), end);
     }
 
