@@ -8,6 +8,7 @@ namespace Tilewren.Bench.Frames;
 /// <summary>
 /// What the game shows at one moment, drawn with the least that anybody could do, and only where the game itself drew anew: one
 /// prepared picture for each tile, figure, button and text, on whole pixels where it lies still, and the particles of an effect in one call.
+/// It keeps no backdrop: what lies still below what moves is drawn anew, so it isn't the fastest that can be.
 /// </summary>
 sealed class BareScene
 {

@@ -32,10 +32,10 @@ public static class FirstFrame
         PlayerFolder.Open(data);
         if (kind == Designed)
         {
-            // As on a machine that needs no time for anything.
+            // As on a machine that needs no time for anything. Steps of preparation follow each other without waiting for the display.
             using var stage = new Stage(new() { DataFolder = data });
             TilewrenGame.Open();
-            while (!AnswersTaps(stage)) stage.Step(1 / 90.0);
+            while (!AnswersTaps(stage)) stage.Step(stage.Preparing ? 0.001 : 1 / 90.0);
             Console.WriteLine($"{stage.Clock.RealTime * 1000:0}");
         }
         else

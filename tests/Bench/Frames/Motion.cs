@@ -12,7 +12,7 @@ public static class Motion
 
     public static Measurement Small { get; } = new("level in motion, 540 x 960, ms of processor time a frame", Aim, () => Measure(new(540, 960)));
     public static Measurement Large { get; } = new("level in motion, 1080 x 1920, ms of processor time a frame", Aim, () => Measure(new(1080, 1920)));
-    public static Measurement AtHome { get; } = new("home with its moving wren, against the wren alone, 1080 x 1920, ms a frame", Aim, () => Measure(new(1080, 1920), atHome: true));
+    public static Measurement AtHome { get; } = new("home with its moving wren, against the wren alone, 1080 x 1920, ms a frame", "at most 1.7 x", () => Measure(new(1080, 1920), atHome: true));
 
     public static Measurement Memory { get; } = new("memory allocated in a frame after a tap, bytes", "under 4,096", () => (Allocated().Middle, double.NaN));
     public static Measurement Record { get; } = new("... and in the one that saves the board, bytes", "", () => (Allocated().Most, double.NaN));
