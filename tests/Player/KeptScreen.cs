@@ -9,8 +9,8 @@ namespace Tilewren.Testing;
 /// </summary>
 sealed class KeptScreen(SKSizeI size, int every) : IDisposable
 {
-    /// <summary>What is drawn in part takes its pictures' colours from places a sixteenth of a pixel away.</summary>
-    const int Tolerance = 20;
+    /// <summary>What is drawn in part takes its pictures' colours from places a sixteenth of a pixel away, across and down.</summary>
+    const int Tolerance = 2 * 256 / 16;
 
     readonly SKSurface _kept = Create(size), _fresh = Create(size);
     int _frames;
