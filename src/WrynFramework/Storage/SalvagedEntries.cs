@@ -9,7 +9,7 @@ namespace Vesko.MMKV;
 /// </summary>
 sealed class SalvagedEntries
 {
-    const int PageSize = 4096, FirstPage = 1, TablePage = 2, FileHeader = 100, LogHeader = 32, FrameHeader = 24;
+    const int PageSize = 4096, FirstPage = 1, TablePage = 2, LogHeader = 32, FrameHeader = 24;
     const byte InnerPage = 2, LeafPage = 10;
 
     readonly byte[] _file;

@@ -3,7 +3,7 @@ using WrynFramework;
 
 namespace Vesko.MMKV;
 
-/// <summary>The same store in the preferences file: for authors' tools that keep a few values, and can do without a database.</summary>
+/// <summary>A store in the preferences file: for authors' tools that keep a few values, and can do without a database.</summary>
 public sealed class EditorMMKV : BaseMMKV
 {
     public override string? Failure { get => null; protected set { } }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Anvil;
 
 namespace WrynFramework;
@@ -8,9 +9,9 @@ public sealed class MultiStepProgressBar : Component
     float m_Progress;
 
     /// <summary>The pieces, from the first to the last; some may be missing.</summary>
-    public Image?[] targetImages { get; set; } = [];
+    [AllowNull] public Image?[] targetImages { get; set => field = value ?? []; } = [];
     /// <summary>The share of the whole that each piece stands for.</summary>
-    public float[] precents { get; set; } = [];
+    [AllowNull] public float[] precents { get; set => field = value ?? []; } = [];
     /// <summary>Takes the shares from the widths of the pieces.</summary>
     public bool autoBiild { get; set; }
 
