@@ -42,6 +42,19 @@ public class PlaceTests : StageTest
         Assert.NotEqual(before, child.Position);
     }
 
+    [Theory]
+    [InlineData(500, 0.5f, null, "-120 0 120")]
+    [InlineData(500, 0, null, "-200 -80 40")]
+    [InlineData(310, 0.5f, 0f, "-105 0 105")]
+    public void ARowSetsWhatIsShownSideBySide(float width, float align, float? least, string places)
+    {
+        var row = new Node("row", Stage.Root);
+        row.Rect.Size = new(width, 100);
+        for (var i = 0; i < 4; i++) new Node($"{i}", row) { Active = i != 1 }.Rect.Size = new(100);
+        row.Add(new Row { Spacing = 20, LeastSpacing = least, Align = new(align, 0.5f) }).Layout();
+        Assert.Equal(places, string.Join(' ', row.Children.Where(child => child.Active).Select(child => child.LocalPosition.X)));
+    }
+
     [Fact]
     public void ACopyPointsIntoItself()
     {

@@ -20,6 +20,7 @@ public class BoosterTests
                 {
                     Assert.Equal(CollectOutcome.Taken, board.Decide(tile).Outcome);
                     Take(board, tile);
+                    Assert.False(board.IsFailed);
                 }
                 Assert.True(hint.First.Merged && hint.Second.Merged);
             }

@@ -1,5 +1,4 @@
 using Anvil;
-using GameScripts.App;
 using GameScripts.Core.Enums;
 using GameScripts.Enums;
 using GameScripts.Manager;
@@ -77,7 +76,7 @@ public sealed class LevelWordsTests : LevelScreenTest
         LevelMgr.S.LevelCache.time = 361;
         Level.Win();
         Player.Until("SucceedV2Panel", 4);
-        var next = Player.Until("SucceedV2Panel/Content/+Next", 4);
+        Player.Until("SucceedV2Panel/Content/+Next", 4);
         Assert.NotNull(Player.Shown(Comment));
         Player.Wait(2);
         Player.Tap("SucceedV2Panel/Content/+Next");
