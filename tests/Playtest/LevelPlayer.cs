@@ -1,5 +1,5 @@
-using MainGame;
 using GameScripts.Core.Enums;
+using MainGame;
 using MainGame.Manager;
 using Tilewren.Rules;
 using Tilewren.Testing;

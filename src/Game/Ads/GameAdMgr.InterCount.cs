@@ -1,5 +1,4 @@
 using System.Globalization;
-using PlinthMaxAds;
 
 namespace MainGame.Manager;
 

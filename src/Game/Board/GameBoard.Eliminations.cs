@@ -1,7 +1,6 @@
 using System.Numerics;
 using Anvil;
 using Tilewren.Rules;
-using WrynFramework;
 
 namespace MainGame;
 

@@ -1,6 +1,4 @@
 using Anvil;
-using Tilewren.Rules;
-using WrynFramework;
 
 namespace MainGame;
 

@@ -1,5 +1,4 @@
 using Anvil;
-using MainGame;
 using WrynFramework;
 
 namespace GameScripts.DebugMode.Views;

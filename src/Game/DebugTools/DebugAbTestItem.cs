@@ -1,6 +1,5 @@
 using Anvil;
 using GameScripts.DebugMode.Views;
-using WrynFramework;
 
 namespace MainGame;
 

@@ -1,7 +1,5 @@
 using System.Globalization;
 using Anvil;
-using GameScripts.Manager;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace MainGame;

@@ -1,6 +1,4 @@
 using Anvil;
-using GameScripts.Core.Utilities;
-using GameScripts.Model;
 using WrynFramework;
 
 namespace MainGame;

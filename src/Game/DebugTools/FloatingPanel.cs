@@ -1,6 +1,5 @@
 using System.Numerics;
 using Anvil;
-using MainGame;
 using WrynFramework;
 
 namespace GameScripts.DebugMode;

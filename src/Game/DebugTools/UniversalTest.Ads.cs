@@ -1,5 +1,3 @@
-using SdkAdapter;
-
 namespace MainGame;
 
 // The advertising services' own screens, and a full-screen advertisement of CloudX that the game doesn't know of.

@@ -1,8 +1,5 @@
 using System.Globalization;
 using Anvil;
-using GameScripts.Manager;
-using MainGame.Manager;
-using SdkAdapter;
 using SdkAdapter.AdDebugViewer;
 using WrynFramework;
 

@@ -1,6 +1,3 @@
-using GameScripts.Helper;
-using SdkAdapter;
-
 namespace Vesko.Notification;
 
 /// <summary>What the system allows, and the pages where the player changes that.</summary>

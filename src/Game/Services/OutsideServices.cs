@@ -1,4 +1,3 @@
-using GameScripts.Helper;
 using PlinthMaxAds;
 using Vesko.Tools;
 using WrynFramework;

@@ -1,4 +1,3 @@
-using MainGame;
 using Tilewren.Rules;
 using WrynFramework;
 

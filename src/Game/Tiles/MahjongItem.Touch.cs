@@ -1,6 +1,5 @@
 using System.Numerics;
 using Anvil;
-using WrynFramework;
 
 namespace MainGame;
 

@@ -4,7 +4,6 @@ using SkiaSharp;
 using Tilewren.Playtest;
 using Tilewren.Testing;
 using WrynFramework;
-using static SDL.SDL3;
 
 namespace Tilewren.Bench.Frames;
 

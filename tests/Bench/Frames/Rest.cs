@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Anvil;
 
 namespace Tilewren.Bench.Frames;
 

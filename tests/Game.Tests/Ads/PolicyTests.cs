@@ -1,5 +1,4 @@
 using Anvil;
-using GameScripts.Manager;
 using MainGame;
 using MainGame.Manager;
 using SdkAdapter;

@@ -1,6 +1,5 @@
 using MainGame.Manager;
 using SdkAdapter;
-using WrynFramework;
 
 namespace Tilewren.Tests.Ads;
 

@@ -5,7 +5,6 @@ using GameScripts.Manager;
 using MainGame;
 using MainGame.Manager;
 using Tilewren.Rules;
-using WrynFramework;
 
 namespace Tilewren.Tests.Boards;
 

@@ -1,7 +1,7 @@
 using MainGame;
-using Vesko.MMKV;
 using SdkAdapter;
 using Tilewren.Tests.Reports;
+using Vesko.MMKV;
 using WrynFramework;
 
 namespace Tilewren.Tests.Data;

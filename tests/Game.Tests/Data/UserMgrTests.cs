@@ -1,11 +1,9 @@
-using Anvil;
 using GameScripts.Core.Utilities;
 using GameScripts.Enums;
 using GameScripts.Manager;
 using MainGame;
 using MainGame.Manager;
 using Tilewren.Tests.Scenes;
-using WrynFramework;
 
 namespace Tilewren.Tests.Data;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Anvil;
 using GameEditorScripts;
 using GameScripts.Model;

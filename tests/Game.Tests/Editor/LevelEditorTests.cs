@@ -1,4 +1,3 @@
-using Anvil;
 using GameEditorScripts;
 using GameScripts.Model;
 using MainGame;

@@ -2,7 +2,6 @@ using Anvil;
 using MainGame;
 using MainGame.Manager;
 using Tilewren.Tests.Data;
-using WrynFramework;
 
 namespace Tilewren.Tests.Experiments;
 

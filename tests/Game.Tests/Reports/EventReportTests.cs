@@ -1,7 +1,6 @@
 using System.Text;
 using Anvil;
 using MainGame;
-using MainGame.Manager;
 using SdkAdapter;
 using WrynFramework;
 

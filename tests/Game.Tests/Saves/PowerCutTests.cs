@@ -4,7 +4,6 @@ using GameScripts.Enums;
 using GameScripts.Manager;
 using GameScripts.Model;
 using MainGame;
-using MainGame.Manager;
 using Tilewren.Tests.Screens;
 using WrynFramework;
 

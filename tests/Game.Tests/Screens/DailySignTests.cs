@@ -1,6 +1,5 @@
 using System.Numerics;
 using GameScripts.Core.Enums;
-using GameScripts.Helper;
 using GameScripts.Manager;
 using MainGame;
 using SdkAdapter;

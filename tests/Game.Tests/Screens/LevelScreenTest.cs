@@ -1,8 +1,5 @@
-using Anvil;
 using GameScripts.App;
-using GameScripts.Core.Enums;
 using MainGame;
-using MainGame.Manager;
 using Tilewren.Playtest;
 using Tilewren.Testing;
 using WrynFramework;

@@ -1,5 +1,5 @@
-using WrynFramework;
 using MainGame;
+using WrynFramework;
 
 namespace Tilewren.Tests.Screens;
 

@@ -1,11 +1,7 @@
-using Anvil;
-using GameScripts.Core.Enums;
 using GameScripts.Enums;
 using GameScripts.Manager;
-using MainGame;
 using MainGame.Manager;
 using Tilewren.Testing;
-using WrynFramework;
 
 namespace Tilewren.Tests.Screens;
 

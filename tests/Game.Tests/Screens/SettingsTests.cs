@@ -1,6 +1,5 @@
 using GameScripts.Core.Enums;
 using MainGame;
-using MainGame.Manager;
 using WrynFramework;
 
 namespace Tilewren.Tests.Screens;

@@ -1,5 +1,4 @@
 using MainGame;
-using MainGame.Manager;
 using Tilewren.Tests.Scenes;
 using WrynFramework;
 

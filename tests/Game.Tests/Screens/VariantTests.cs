@@ -1,7 +1,5 @@
-using System.Numerics;
 using Anvil;
 using GameScripts.Core.Enums;
-using GameScripts.Enums;
 using GameScripts.Manager;
 using MainGame;
 using MainGame.Manager;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Anvil;
 using MainGame;
-using WrynFramework;
 
 namespace Tilewren.Tests.Tiles;
 

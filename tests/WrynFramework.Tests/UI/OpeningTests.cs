@@ -1,5 +1,3 @@
-using Anvil;
-
 namespace WrynFramework.Tests.UI;
 
 public sealed class OpeningTests : PanelTest

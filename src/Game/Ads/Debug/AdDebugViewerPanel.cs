@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text;
 using Anvil;
-using MainGame;
 using WrynFramework;
 
 namespace SdkAdapter.AdDebugViewer;

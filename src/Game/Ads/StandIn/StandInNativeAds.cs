@@ -1,5 +1,4 @@
 using PlinthMaxAds;
-using WrynFramework;
 
 namespace SdkAdapter;
 

@@ -1,5 +1,3 @@
-using MainGame;
-
 namespace WrynFramework;
 
 /// <summary>A part of a screen that reaches the game's models and services.</summary>

@@ -1,4 +1,3 @@
-using SdkAdapter;
 using NativePlugin.Scripts.Utilities;
 using Vesko.Tools.Callbacks;
 

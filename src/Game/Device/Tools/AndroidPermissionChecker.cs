@@ -1,5 +1,3 @@
-using SdkAdapter;
-
 namespace Vesko.Tools;
 
 /// <summary>Asks the player for what the game may do.</summary>

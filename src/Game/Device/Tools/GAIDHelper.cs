@@ -1,5 +1,4 @@
 using Anvil;
-using SdkAdapter;
 
 namespace GAIDReader;
 

@@ -1,5 +1,3 @@
-using SdkAdapter;
-
 namespace PlinthNativePlugin.Scripts.Utilities;
 
 /// <summary>The phone's own vibration, for patterns that the engine doesn't know.</summary>

@@ -1,5 +1,4 @@
 using Anvil;
-using WrynFramework;
 
 namespace MainGame;
 

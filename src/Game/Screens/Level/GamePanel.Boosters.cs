@@ -1,4 +1,3 @@
-using Anvil;
 using WrynFramework;
 
 namespace MainGame;

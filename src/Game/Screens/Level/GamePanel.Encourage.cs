@@ -1,4 +1,3 @@
-using TableDataConfig;
 using WrynFramework;
 
 namespace MainGame;

@@ -1,5 +1,4 @@
 using Anvil;
-using TableDataConfig;
 using WrynFramework;
 
 namespace MainGame;

@@ -1,5 +1,4 @@
 using Anvil;
-using GameScripts.Core.Utilities;
 using WrynFramework;
 
 namespace MainGame;

@@ -1,5 +1,3 @@
-using Anvil;
-
 namespace WrynFramework;
 
 public sealed partial class UIMgr
