@@ -279,7 +279,8 @@ sealed class Robot : IDisposable
         var record = LevelMgr.S.GetLeveCache()!;
         Assert.Equal(IsLost, record.finished);
         Assert.Equal(Cards(Board.ToCache(LevelMgr.S.Level)), Cards(record));
-        Assert.Equal(Board.PromisedCount > 0, LevelMgr.S.LevelCache.score > View.Score);
+        // Pairs on their way have their points already.
+        Assert.Equal(Math.Sign(Board.PromisedCount), LevelMgr.S.LevelCache.score.CompareTo(View.Score));
 
         static IEnumerable<(int, int, int, int, bool, bool, bool, int)> Cards(GameScripts.Model.BoardCache record) => record.items!.Values.SelectMany(layer => layer)
             .Select(card => (card.layer, card.row, card.col, card.id, card.merged, card.inHolder, card.back, card.removalCardCount));
